@@ -1,0 +1,16 @@
+import type { CapacitorConfig } from '@capacitor/cli'
+
+const config: CapacitorConfig = {
+  appId: 'com.velarin.app',
+  appName: 'Velarin',
+  webDir: 'dist',
+  backgroundColor: '#161928',
+  plugins: {
+    // Calls to the service go out natively: the phone knows no cross-origin rules.
+    CapacitorHttp: { enabled: true },
+    SystemBars: { style: 'DARK', initialViewportFitValueHint: 'cover' },
+    PushNotifications: { presentationOptions: ['badge', 'sound', 'alert'] },
+  },
+}
+
+export default config

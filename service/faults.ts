@@ -1,0 +1,33 @@
+import type { MiddlewareHandler } from 'hono'
+import { refuse } from './reply'
+
+interface Fault {
+  /** How the path of the calls begins, after the service root; empty for all. */
+  path: string
+  /** What they get: a refusal, a status, an answer after some seconds, or none. */
+  answer: 'refuse' | 'late' | 'never' | number
+  /** How many calls; all, when absent. */
+  times?: number
+}
+
+const faults = new Map<string, Fault[]>()
+
+export function misbehave(world: string, fault?: Fault) {
+  faults.set(world, fault ? [...(faults.get(world) ?? []), fault] : [])
+}
+
+const LATE = 3000
+const sleep = (ms: number) => new Promise(resolve => setTimeout(resolve, ms))
+
+export const badly: MiddlewareHandler = async (c, next) => {
+  const path = c.req.path.split('/qz-iot')[1]
+  const fault = faults
+    .get(c.req.param('world') ?? '')
+    ?.find(({ times, ...fault }) => times !== 0 && path.startsWith(fault.path))
+  if (!fault) return next()
+  if (fault.times) fault.times--
+  if (fault.answer === 'refuse') return refuse('服务暂不可用，请稍后再试')
+  if (typeof fault.answer === 'number') return c.body(null, fault.answer as 500)
+  await (fault.answer === 'late' ? sleep(LATE) : new Promise(() => {}))
+  return next()
+}

@@ -1,0 +1,32 @@
+import { reactive } from 'vue'
+import { stored } from '@/platform/storage'
+
+const SERVICE_PATH = '/qz-iot'
+
+/** Set when the app is built (see README); the defaults reach the stand-in service of `npm start`. */
+export const settings = {
+  productionHost: import.meta.env.VITE_PRODUCTION_HOST || '/stand-in/prod',
+  developmentHost: import.meta.env.VITE_DEVELOPMENT_HOST || '/stand-in/dev',
+  /** Where live values are read from when a store has no position of its own. */
+  positionId: import.meta.env.VITE_POSITION_ID || '0',
+  /** Notices need the phone project's own push account. */
+  push: import.meta.env.VITE_PUSH === 'on',
+}
+
+export const productionRoot = () => settings.productionHost + SERVICE_PATH
+export const developmentRoot = () => settings.developmentHost + SERVICE_PATH
+
+export const globalData = reactive({
+  /** The service root in use. */
+  baseURL: productionRoot(),
+  /** A notice that was tapped before any page was open; the home tab opens the messages. */
+  isPush: false,
+})
+
+export const inDevelopment = () => globalData.baseURL === developmentRoot()
+
+/** Follows the stored choice; without one, the root in use stays. */
+export function chooseEnvironment() {
+  if (stored.Environment)
+    globalData.baseURL = stored.Environment === 'Dev' ? developmentRoot() : productionRoot()
+}

@@ -1,0 +1,98 @@
+import { Settled } from '@/platform/async'
+import { type ToastIcon, tell, toast } from '@/platform/dialogs'
+import { isRepeating } from '@/platform/pageStack'
+import { stored } from '@/platform/storage'
+import { globalData } from './environment'
+
+export type Id = number | string
+
+/** What the service answers. `code` 0 is success; otherwise `msg` says why not. */
+export interface ServiceReply<T = unknown> {
+  code: number
+  msg: string
+  data: T
+}
+
+/** An address under the service root. `name` is the same without the inserted values, fit for a log. */
+interface ServicePath {
+  url: string
+  name: string
+}
+
+type Inserted = string | number | boolean | null | undefined
+
+/** Percent-encodes every inserted value. `undefined` leaves out its path segment or its whole `name=` pair. */
+export function path(texts: TemplateStringsArray, ...values: Inserted[]): ServicePath {
+  let url = texts[0]
+  values.forEach((value, i) => {
+    url = value === undefined ? url.replace(/[/?&][^/?&]*$/, '') : url + encodeURIComponent(value ?? '')
+    url += texts[i + 1]
+  })
+  return { url: url.includes('?') ? url : url.replace('&', '?'), name: texts.join('*') }
+}
+
+interface RequestOptions {
+  path: ServicePath
+  method?: 'GET' | 'POST' | 'PUT' | 'DELETE'
+  /** An object travels as JSON, a text as it is. */
+  data?: unknown
+}
+
+const TIME_OUT = 20_000
+const failing = new Set<string>()
+
+/** The one road to the service. Answers other than status 200 are shown to the user and reject. */
+export async function Request<R>({
+  path: { url, name },
+  method = 'POST',
+  data = {},
+}: RequestOptions): Promise<R> {
+  let timer: ReturnType<typeof setTimeout> | undefined
+  const timeOut = new Promise<never>((_, reject) => {
+    timer = setTimeout(() => reject(new Error('no answer in time')), TIME_OUT)
+  })
+  try {
+    const answer = await Promise.race([timeOut, send(globalData.baseURL + url, method, data)])
+    failing.delete(name)
+    return answer as R
+  } catch (error) {
+    console.warn(`${method} ${name} failed:`, error instanceof Error ? error.message : error)
+    if (!(isRepeating() && failing.has(name))) toast('请求错误', { icon: 'fail' })
+    failing.add(name)
+    throw new Settled(`${name} failed`)
+  } finally {
+    clearTimeout(timer)
+  }
+}
+
+async function send(url: string, method: string, data: unknown) {
+  const reply = await fetch(url, {
+    method,
+    headers: { 'content-type': 'application/json', token: stored.token },
+    body:
+      method === 'GET' || method === 'DELETE'
+        ? undefined
+        : typeof data === 'string'
+          ? data
+          : JSON.stringify(data),
+  })
+  if (reply.status !== 200) throw new Error(`status ${reply.status}`)
+  return reply.json()
+}
+
+export const get = <T>(path: ServicePath) => Request<ServiceReply<T>>({ path, method: 'GET' })
+export const post = <T>(path: ServicePath, data?: unknown) => Request<ServiceReply<T>>({ path, data })
+export const put = <T>(path: ServicePath, data?: unknown) =>
+  Request<ServiceReply<T>>({ path, method: 'PUT', data })
+export const del = <T>(path: ServicePath) => Request<ServiceReply<T>>({ path, method: 'DELETE' })
+
+type Shown = 'dialog' | { duration?: 1000 | 1500 | 2000; icon?: ToastIcon }
+
+/** Whether the service said no; if so, its message has been shown. */
+export function refused(reply: { code: number; msg?: string }, shown: Shown = {}): boolean {
+  if (reply.code === 0) return false
+  const text = reply.msg || '操作失败'
+  if (shown === 'dialog') tell(text)
+  else toast(text, shown)
+  return true
+}

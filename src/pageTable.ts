@@ -1,0 +1,352 @@
+import { page } from '@/platform/pageStack'
+
+/** Stands in for a page that is still to come; it takes any parameter. */
+// biome-ignore lint/suspicious/noExplicitAny: the page's own types come with it
+const notBuiltYet = (): Promise<{ default: any }> => import('@/components/notBuiltYet.vue')
+
+/** Every page, with its window options. */
+export const pageTable = {
+  'pages/start/start': page(notBuiltYet),
+  'pages/home/home': page(notBuiltYet, { tab: true, ownHeader: true }),
+  'pages/deviceList/deviceList': page(notBuiltYet, { tab: true, ownHeader: true }),
+  'pages/users/users': page(notBuiltYet, { title: '个人中心', tab: true }),
+  'pages/scenePages/scenePages': page(notBuiltYet, { tab: true }),
+  'pages/start/privice': page(notBuiltYet),
+  'pages/deviceList/manualDiscernV': page(notBuiltYet, { title: '手动识别' }),
+  'pages/deviceList/deviceSortList': page(notBuiltYet, { title: '设备排序' }),
+
+  'pages/devicesPagesGroup/addDevice/addDevice': page(notBuiltYet),
+  'pages/devicesPagesGroup/deviceInfo/deviceInfo': page(notBuiltYet),
+  'pages/devicesPagesGroup/deviceInfo/electricBoxDeviceInfo/electricBoxDeviceInfo': page(notBuiltYet, {
+    ownHeader: true,
+  }),
+  'pages/devicesPagesGroup/logList/logList': page(notBuiltYet),
+  'pages/devicesPagesGroup/logList/sensorLog': page(notBuiltYet),
+  'pages/devicesPagesGroup/deviceClass/deviceClassNewList': page(notBuiltYet, { title: '分类管理' }),
+  'pages/devicesPagesGroup/deviceInfo/electricMeterDeviceInfo/electricMeterDeviceInfo': page(notBuiltYet, {
+    ownHeader: true,
+  }),
+  'pages/devicesPagesGroup/deviceInfo/tempAndHum/tempAndHum': page(notBuiltYet),
+  'pages/devicesPagesGroup/deviceInfo/waterPurifier/waterPurifier': page(notBuiltYet),
+  'pages/devicesPagesGroup/deviceInfo/superElectricityBoxLora/superElectricityBoxLora': page(notBuiltYet, {
+    ownHeader: true,
+  }),
+  'pages/devicesPagesGroup/deviceInfo/smartSwitch/smartSwitch': page(notBuiltYet, { ownHeader: true }),
+  'pages/devicesPagesGroup/deviceInfo/smartSwitch/smartSwitchMaxElec': page(notBuiltYet, {
+    title: '最大电流设置',
+  }),
+  'pages/devicesPagesGroup/deviceInfo/NBThermostat/NBThermostat': page(notBuiltYet, { ownHeader: true }),
+  'pages/devicesPagesGroup/deviceInfo/NBThermostat/NBThermostatSec': page(notBuiltYet, { ownHeader: true }),
+  'pages/devicesPagesGroup/deviceInfo/NBThermostat/NBThermostatSetInfo': page(notBuiltYet),
+  'pages/devicesPagesGroup/deviceInfo/NBThermostat/NBThermostatSetDefrostMode': page(notBuiltYet),
+  'pages/devicesPagesGroup/deviceInfo/tempAndHum4G/tempAndHum4G': page(notBuiltYet),
+  'pages/devicesPagesGroup/deviceInfo/sense/universalSense': page(notBuiltYet, { ownHeader: true }),
+  'pages/devicesPagesGroup/deviceInfo/superControlQuorin/superControlQuorin': page(notBuiltYet, {
+    ownHeader: true,
+  }),
+  'pages/devicesPagesGroup/deviceInfo/superControlQuorin/superSubElecRelay': page(notBuiltYet),
+  'pages/devicesPagesGroup/deviceInfo/musicPage/textSynthesisInfo': page(notBuiltYet, { title: '文字合成' }),
+  'pages/devicesPagesGroup/deviceInfo/musicPage/companyMusicQukuList': page(notBuiltYet, {
+    title: '企业曲库',
+  }),
+  'pages/devicesPagesGroup/deviceInfo/doubleThermostatInfo/doubleThermostatInfo': page(notBuiltYet, {
+    ownHeader: true,
+  }),
+  'pages/devicesPagesGroup/deviceInfo/doubleThermostatInfo/TemperatureControllerLog': page(notBuiltYet, {
+    title: '故障日志',
+  }),
+  'pages/devicesPagesGroup/deviceInfo/doubleThermostatInfo/doubleThermostatSet': page(notBuiltYet),
+  'pages/devicesPagesGroup/deviceInfo/sixTypeAirSwitch/sixTypeAirSwitch': page(notBuiltYet, {
+    ownHeader: true,
+  }),
+  'pages/devicesPagesGroup/deviceInfo/smartButtonTriple/smartButtonTriple': page(notBuiltYet, {
+    ownHeader: true,
+  }),
+  'pages/devicesPagesGroup/deviceInfo/superGateway/superGatewayTen': page(notBuiltYet),
+  'pages/devicesPagesGroup/deviceInfo/superGateway/superGatewaySpecifySearch': page(notBuiltYet),
+  'pages/devicesPagesGroup/deviceInfo/waterMist/pulseWaterMistList': page(notBuiltYet),
+  'pages/devicesPagesGroup/deviceInfo/waterMist/pulseWaterMistInfo': page(notBuiltYet),
+  'pages/devicesPagesGroup/deviceInfo/nbMutualElectricBox/nbMutualElectricBox': page(notBuiltYet, {
+    ownHeader: true,
+  }),
+  'pages/devicesPagesGroup/deviceInfo/nbMutualElectricBox/nbMutualElectricBoxAlarm': page(notBuiltYet, {
+    title: '报警值设置',
+  }),
+  'pages/devicesPagesGroup/deviceInfo/superGateway/superBoardFirst': page(notBuiltYet),
+  'pages/devicesPagesGroup/deviceInfo/superGateway/superBoardTwo': page(notBuiltYet),
+  'pages/devicesPagesGroup/deviceInfo/tempCtrlCompanion/tempCtrlCompanion': page(notBuiltYet, {
+    ownHeader: true,
+  }),
+  'pages/devicesPagesGroup/deviceInfo/tempCtrlCompanion/tempCtrlNormalInfo': page(notBuiltYet, {
+    ownHeader: true,
+  }),
+  'pages/devicesPagesGroup/deviceInfo/CurtainedDoor/CurtainedDoor4G': page(notBuiltYet, { ownHeader: true }),
+  'pages/devicesPagesGroup/deviceInfo/accessControll/accessControll': page(notBuiltYet, { ownHeader: true }),
+  'pages/devicesPagesGroup/deviceInfo/doubleThermostatInfo/doubleThermostatInfoSec': page(notBuiltYet),
+  'pages/devicesPagesGroup/deviceInfo/jcThermostat/jcThermostatInfo': page(notBuiltYet, { ownHeader: true }),
+  'pages/devicesPagesGroup/deviceInfo/jcThermostat/jcThermostatSet': page(notBuiltYet),
+  'pages/devicesPagesGroup/deviceInfo/smartSocket/smartSocket': page(notBuiltYet, { ownHeader: true }),
+  'pages/devicesPagesGroup/deviceInfo/doubleWaterMist/doubleWaterMist': page(notBuiltYet, {
+    ownHeader: true,
+  }),
+  'pages/devicesPagesGroup/deviceInfo/YongDianPelmora/YongDianPelmora': page(notBuiltYet),
+  'pages/devicesPagesGroup/deviceInfo/waterMeter/waterMeter': page(notBuiltYet, { title: '智能水表' }),
+  'pages/devicesPagesGroup/deviceInfo/waterImmersionSensor/waterImmersionSensorV': page(notBuiltYet, {
+    title: '水浸传感器(4G)',
+  }),
+  'pages/devicesPagesGroup/deviceInfo/musicPlayer/musicPlayerThirdGeneration/musicPlayerThirdGeneration':
+    page(notBuiltYet, { ownHeader: true }),
+  'pages/devicesPagesGroup/deviceInfo/musicPlayer/musicPlayerDoubleGeneration/musicPlayerDoubleGeneration':
+    page(notBuiltYet, { ownHeader: true }),
+  'pages/devicesPagesGroup/deviceInfo/musicPlayer/musicPlayerDoubleGeneration/musicPlayList':
+    page(notBuiltYet),
+  'pages/devicesPagesGroup/deviceInfo/musicPlayer/musicPlayerDoubleGeneration/musicList': page(notBuiltYet),
+  'pages/devicesPagesGroup/deviceInfo/musicPlayer/musicPlayerDoubleGeneration/musicQuKuList': page(
+    notBuiltYet,
+    { title: '音乐曲库' },
+  ),
+  'pages/devicesPagesGroup/deviceInfo/musicPlayer/musicPlayerDoubleGeneration/musicSet': page(notBuiltYet, {
+    title: '音乐设置',
+  }),
+  'pages/devicesPagesGroup/deviceInfo/musicPlayer/musicPlayerDoubleGeneration/musicSetName': page(
+    notBuiltYet,
+    { title: '编辑分类名称' },
+  ),
+  'pages/devicesPagesGroup/deviceInfo/musicPage/recordingSynthesisInfo': page(notBuiltYet, {
+    title: '手机录音',
+  }),
+  'pages/devicesPagesGroup/deviceInfo/waterMistRemarkV/waterMistRemarkV': page(notBuiltYet, {
+    title: '设置名称',
+  }),
+  'pages/devicesPagesGroup/addList/addList': page(notBuiltYet, { title: '选择接入产品' }),
+  'pages/devicesPagesGroup/timingInfo/timingList/deviceTimingList': page(notBuiltYet, { title: '定时' }),
+  'pages/devicesPagesGroup/timingInfo/timingSet/timingSet': page(notBuiltYet, { title: '定时' }),
+  'pages/devicesPagesGroup/timingInfo/timingChooseMonth/timingChooseMonth': page(notBuiltYet, {
+    title: '选择月份',
+  }),
+  'pages/devicesPagesGroup/deviceInfo/components/BottomPopVC/BottomPopVC': page(notBuiltYet),
+  'pages/devicesPagesGroup/addDevice/networkAccessV': page(notBuiltYet, { title: '设备重新上电' }),
+  'pages/devicesPagesGroup/addDevice/networkLinkV': page(notBuiltYet, { title: '尝试建立连接' }),
+  'pages/devicesPagesGroup/addDevice/networkChooseSortV': page(notBuiltYet, { title: '连接成功' }),
+  'pages/devicesPagesGroup/addDevice/networkDeviceSetNameV': page(notBuiltYet, { title: '连接成功' }),
+  'pages/devicesPagesGroup/addDevice/chooseWifiV': page(notBuiltYet, { title: '接入网络设置' }),
+  'pages/devicesPagesGroup/addDevice/chooseGatewayV': page(notBuiltYet, { title: '请选择要接入的网关' }),
+  'pages/devicesPagesGroup/deviceInfo/powerDetailV/powerDetailV': page(notBuiltYet),
+  'pages/devicesPagesGroup/smart/deviceSmartList': page(notBuiltYet, { title: '场景' }),
+  'pages/devicesPagesGroup/timingLog/timingLog': page(notBuiltYet, { title: '操作日志' }),
+  'pages/devicesPagesGroup/addList/deviceSortList': page(notBuiltYet),
+
+  'pages/deviceModelGroup/device/airConditionDeviceInfo/airConditionDeviceList/airConditionDeviceList':
+    page(notBuiltYet),
+  'pages/deviceModelGroup/device/airConditionDeviceInfo/airConditionModelInfo/airConditionModelNewInfo': page(
+    notBuiltYet,
+    { ownHeader: true },
+  ),
+  'pages/deviceModelGroup/device/airConditionDeviceInfo/airConditionBrandList/airConditionBrandList': page(
+    notBuiltYet,
+    { title: '选择品牌' },
+  ),
+  'pages/deviceModelGroup/device/airConditionDeviceInfo/matchAirConditionVC/matchAirConditionVC': page(
+    notBuiltYet,
+    { title: '空调匹配' },
+  ),
+  'pages/deviceModelGroup/device/airConditionDeviceInfo/airConditionSubSettingVC/airConditionSubSettingVC':
+    page(notBuiltYet, { title: '子设置' }),
+  'pages/deviceModelGroup/device/airConditionDeviceInfo/airConditionSubSettingVC/airConditionUpdateName':
+    page(notBuiltYet, { title: '修改空调名称' }),
+  'pages/deviceModelGroup/device/airConditionDeviceInfo/airConditionBindTempDevice/airConditionBindTempDevice':
+    page(notBuiltYet, { title: '选择设备' }),
+  'pages/deviceModelGroup/device/airConditionDeviceInfo/airConditionStrategyList/airConditionStrategyList':
+    page(notBuiltYet, { title: '选择策略' }),
+  'pages/deviceModelGroup/device/intelligentControlQuorin/intelligentControlQuorin': page(notBuiltYet, {
+    ownHeader: true,
+  }),
+
+  'pages/assetsPagesGroup/assetOrder/assetOrder': page(notBuiltYet, { title: '资产盘点' }),
+  'pages/assetsPagesGroup/addAssetOrder/addAssetOrder': page(notBuiltYet),
+  'pages/assetsPagesGroup/assetInstList/assetInstList': page(notBuiltYet),
+  'pages/assetsPagesGroup/assetList/assetList': page(notBuiltYet, { title: '清单' }),
+  'pages/assetsPagesGroup/assetApplyList/assetApplyList': page(notBuiltYet),
+  'pages/assetsPagesGroup/assetApprovalList/assetApprovalList': page(notBuiltYet, { title: '审批' }),
+  'pages/assetsPagesGroup/addApplicationOrder/addApplicationOrder': page(notBuiltYet),
+  'pages/assetsPagesGroup/chooseBand/chooseBand': page(notBuiltYet, { title: '选择商品' }),
+
+  'pages/reportRepairNewGroup/addRepairOrder/addRepairOrder': page(notBuiltYet, { title: '新建报修单' }),
+  'pages/reportRepairNewGroup/repairFinishInfo/repairFinishInfo': page(notBuiltYet, {
+    title: '报修单待签认',
+  }),
+  'pages/reportRepairNewGroup/repairApprove/repairApproveInfo': page(notBuiltYet, { title: '审批单详情' }),
+  'pages/reportRepairNewGroup/repairDistribute/repairDistributeInfo': page(notBuiltYet, {
+    title: '审批单详情',
+  }),
+  'pages/reportRepairNewGroup/repairTransfer/repairTransferInfo': page(notBuiltYet, { title: '工单详情' }),
+  'pages/reportRepairNewGroup/repairTransfer/repairTransferCostDetail': page(notBuiltYet, {
+    title: '补充费用明细',
+  }),
+  'pages/reportRepairNewGroup/repairMaintain/repairMaintainInfo': page(notBuiltYet, { title: '维修单详情' }),
+  'pages/reportRepairNewGroup/repairMaintain/repairMaintainNewInfo': page(notBuiltYet, {
+    title: '维修单详情',
+  }),
+  'pages/reportRepairNewGroup/repairMaintain/repairMaintainInfoSecDetail': page(notBuiltYet, {
+    title: '维修单详情',
+  }),
+  'pages/reportRepairNewGroup/repairMaintain/repairMaintainInfoSecNewDetail': page(notBuiltYet, {
+    title: '维修单详情',
+  }),
+  'pages/reportRepairNewGroup/repairOrder/repairOrderInfo': page(notBuiltYet, { title: '报修单详情' }),
+  'pages/reportRepairNewGroup/repairList/repairList': page(notBuiltYet, { ownHeader: true }),
+  'pages/reportRepairNewGroup/repairSmsNotice/repairSmsNoticeConcern': page(notBuiltYet, {
+    title: '消息通知获取',
+  }),
+  'pages/reportRepairNewGroup/repairSmsNotice/repairSmsNoticeUser': page(notBuiltYet, {
+    title: '选择接收用户',
+  }),
+  'pages/reportRepairNewGroup/repairRestoration/repairRestorationV': page(notBuiltYet),
+
+  'pages/scenePagesGroup/sceneClassGroup/sceneClassList': page(notBuiltYet, { title: '分类管理' }),
+  'pages/scenePagesGroup/sceneClassGroup/scencSortClassList': page(notBuiltYet, { title: '分类管理' }),
+  'pages/scenePagesGroup/sceneGroup/sceneInfoList/sceneInfoList': page(notBuiltYet),
+  'pages/scenePagesGroup/sceneGroup/sceneInfoList/sceneInfoNewList': page(notBuiltYet),
+  'pages/scenePagesGroup/sceneGroup/sceneInfo/sceneInfo': page(notBuiltYet, { title: '查看智能' }),
+  'pages/scenePagesGroup/sceneGroup/addScene/addSceneConditionV': page(notBuiltYet, { title: '选择条件' }),
+  'pages/scenePagesGroup/sceneGroup/addScene/addDeviceBetweenV': page(notBuiltYet, { title: '设置亮度区间' }),
+  'pages/scenePagesGroup/sceneGroup/addScene/addSceneResultV': page(notBuiltYet, { title: '选择动作' }),
+  'pages/scenePagesGroup/sceneGroup/addScene/sceneDeviceSearchV': page(notBuiltYet, { title: '搜索设备' }),
+  'pages/scenePagesGroup/sceneGroup/sceneExecutionTime/sceneExecutionTime': page(notBuiltYet, {
+    title: '选择执行时间',
+  }),
+  'pages/scenePagesGroup/sceneGroup/sceneOperationlog/sceneOperationlog': page(notBuiltYet, {
+    title: '操作日志',
+  }),
+  'pages/scenePagesGroup/sceneGroup/sceneExecutionTime/sceneExecutionMonth': page(notBuiltYet, {
+    title: '选择月份',
+  }),
+  'pages/scenePagesGroup/sceneGroup/addScene/sceneChooseConditionDevice': page(notBuiltYet, {
+    title: '选择条件',
+  }),
+  'pages/scenePagesGroup/sceneGroup/addScene/sceneInductionConditionV': page(notBuiltYet, {
+    title: '选择条件',
+  }),
+  'pages/scenePagesGroup/sceneGroup/addScene/sceneNormalConditionV': page(notBuiltYet, {
+    title: '选择触发条件模块',
+  }),
+  'pages/scenePagesGroup/sceneGroup/addScene/thermostatConditionV': page(notBuiltYet, { title: '选择' }),
+  'pages/scenePagesGroup/sceneGroup/addScene/sceneDeviceConditionDetailSetV': page(notBuiltYet),
+  'pages/scenePagesGroup/sceneGroup/addScene/sceneChooseResultDevice': page(notBuiltYet, {
+    title: '选择动作',
+  }),
+  'pages/scenePagesGroup/sceneGroup/addScene/airResultChooseModelV': page(notBuiltYet, {
+    title: '选择空调参数',
+  }),
+  'pages/scenePagesGroup/sceneGroup/sceneClassification/sceneClassification': page(notBuiltYet, {
+    title: '创建选择',
+  }),
+  'pages/scenePagesGroup/sceneGroup/addScene/sceneNormalResultV': page(notBuiltYet, {
+    title: '选择执行动作模块',
+  }),
+  'pages/scenePagesGroup/sceneGroup/addScene/sceneMusicResultV': page(notBuiltYet, { title: '选择音频' }),
+  'pages/scenePagesGroup/sceneGroup/addScene/weatherConditionV': page(notBuiltYet, { title: '天气条件' }),
+  'pages/scenePagesGroup/sceneGroup/addScene/sunriseAndSunsetConditionV': page(notBuiltYet, {
+    title: '日出日落',
+  }),
+  'pages/scenePagesGroup/sceneGroup/addScene/weatherMoreConditionChooseV': page(notBuiltYet),
+  'pages/scenePagesGroup/sceneGroup/addScene/nbWaterMistConditionV': page(notBuiltYet, { title: '选择条件' }),
+  'pages/scenePagesGroup/sceneGroup/addScene/delayTimeV': page(notBuiltYet, { title: '延时执行' }),
+  'pages/scenePagesGroup/sceneGroup/addScene/sceneChooseSmsReceptionV': page(notBuiltYet, {
+    title: '选择接收用户',
+  }),
+  'pages/scenePagesGroup/sceneGroup/addScene/sceneSmsNoticeUser': page(notBuiltYet, {
+    title: '选择接收用户',
+  }),
+  'pages/scenePagesGroup/sceneGroup/addScene/sceneSmsNoticeConcern': page(notBuiltYet, {
+    title: '消息通知获取',
+  }),
+  'pages/scenePagesGroup/sceneGroup/addScene/weatherCityChooseConditionV': page(notBuiltYet, {
+    title: '城市',
+  }),
+  'pages/scenePagesGroup/sceneGroup/addScene/weatherCitySearchV': page(notBuiltYet, { title: '选择城市' }),
+  'pages/scenePagesGroup/timingGroup/batchTimingInfo/batchTimingInfo': page(notBuiltYet, {
+    title: '创建定时',
+  }),
+  'pages/scenePagesGroup/timingGroup/addBatchTiming/addBatchTimingConditionV': page(notBuiltYet, {
+    title: '定时',
+  }),
+  'pages/scenePagesGroup/timingGroup/addBatchTiming/addBatchTimingResultV': page(notBuiltYet, {
+    title: '选择执行结果',
+  }),
+  'pages/scenePagesGroup/timingGroup/addBatchTiming/batchTimingChooseResultDevice': page(notBuiltYet, {
+    title: '选择执行结果',
+  }),
+  'pages/scenePagesGroup/timingGroup/addBatchTiming/addBatchNormalTimingResultV': page(notBuiltYet, {
+    title: '选择执行结果',
+  }),
+  'pages/scenePagesGroup/timingGroup/batchTimingInfo/saveBatchTimingV': page(notBuiltYet, {
+    title: '添加名称',
+  }),
+
+  'pages/myPagesGroup/storeDetail/storeDetail': page(notBuiltYet, { title: '场所信息' }),
+  'pages/myPagesGroup/storeDetail/storeNewDetail': page(notBuiltYet, { title: '场所信息-其他' }),
+  'pages/myPagesGroup/feedback/feedback': page(notBuiltYet, { title: '反馈及建议' }),
+  'pages/myPagesGroup/aboutCompany/aboutCompany': page(notBuiltYet, { title: '关于Corvane' }),
+  'pages/myPagesGroup/storeMap/storeMap': page(notBuiltYet, { title: '门店位置' }),
+  'pages/myPagesGroup/deviceImage/deviceImage': page(notBuiltYet, { title: '查看图片' }),
+  'pages/myPagesGroup/deviceImage/deviceNewImage': page(notBuiltYet, { title: '查看图片' }),
+  'pages/myPagesGroup/offLineReport/offLineReport': page(notBuiltYet, { title: '离线通知' }),
+  'pages/myPagesGroup/instructions/instructions': page(notBuiltYet, { title: '产品说明书' }),
+  'pages/myPagesGroup/instructionsInfo/instructionsInfo': page(notBuiltYet),
+  'pages/myPagesGroup/selectStoreByGateway/selectStoreByGateway': page(notBuiltYet, {
+    title: '根据网关查询门店',
+  }),
+  'pages/myPagesGroup/accountAndPsd/updatePsd': page(notBuiltYet, { title: '修改密码' }),
+  'pages/myPagesGroup/accountAndPsd/changeAccount': page(notBuiltYet, { title: '更换手机号' }),
+  'pages/myPagesGroup/accountAndPsd/logoutAccount': page(notBuiltYet, { title: '账户注销' }),
+  'pages/myPagesGroup/changeVenue/changeVenue': page(notBuiltYet, { title: '更换场地标签' }),
+  'pages/myPagesGroup/webView/webView': page(notBuiltYet),
+  'pages/myPagesGroup/canvasSignature/canvasSignature': page(notBuiltYet, { title: '画图', turns: true }),
+  'pages/myPagesGroup/timePicker/timePicker': page(notBuiltYet, { title: '闹钟' }),
+  'pages/myPagesGroup/timePicker/newSlider': page(notBuiltYet, { title: '滑动' }),
+  'pages/myPagesGroup/doubleScroll/doubleScrollerV': page(notBuiltYet, { title: '滑动' }),
+  'pages/myPagesGroup/doubleScroll/singleScrollV': page(notBuiltYet, { title: '滑动' }),
+  'pages/myPagesGroup/sliderNew/sliderNew': page(notBuiltYet, { title: '滑动新' }),
+  'pages/myPagesGroup/screenPlay': page(notBuiltYet),
+
+  'pages/homePagesGroup/homeEquipmentStatisticsList/homeEquipmentStatisticsList': page(notBuiltYet, {
+    title: '选择统计设备',
+  }),
+  'pages/homePagesGroup/homeEquipmentStatisticsList/homeEquipmentStatisticsSet': page(notBuiltYet, {
+    title: '电表设置',
+  }),
+  'pages/homePagesGroup/homeOverloadCurrent/homeOverloadCurrent': page(notBuiltYet, {
+    title: '设置目标用电量',
+  }),
+  'pages/homePagesGroup/warningNotice/warningNotice': page(notBuiltYet, { title: '预警记录' }),
+  'pages/homePagesGroup/reportMsgList/reportMsgList': page(notBuiltYet, { title: '消息列表' }),
+  'pages/homePagesGroup/homePageMeterRecharge/homePageMeterLog': page(notBuiltYet, { title: '充值记录' }),
+  'pages/homePagesGroup/homePageMeterRecharge/addMeterRechargeV': page(notBuiltYet, {
+    title: '添加充值记录',
+  }),
+  'pages/homePagesGroup/yongDianQuXiang/yongDianQuXiang': page(notBuiltYet),
+  'pages/homePagesGroup/StoreListPage/StoreListPageNewSec': page(notBuiltYet, { title: '选择门店' }),
+  'pages/homePagesGroup/StoreListPage/AddNewStoreV': page(notBuiltYet, { title: '创建新门店' }),
+  'pages/homePagesGroup/StoreListPage/AddNewStoreSuccessV': page(notBuiltYet, { title: '创建成功' }),
+  'pages/homePagesGroup/CompanyListPage/CompanyListPage': page(notBuiltYet, { title: '选择公司' }),
+
+  'pages/devicePublicGroup/deviceSetting/deviceSetting': page(notBuiltYet, { title: '设置' }),
+  'pages/devicePublicGroup/deviceSetting/deviceSettingInfo': page(notBuiltYet),
+  'pages/devicePublicGroup/deviceSetting/deviceMeterChange': page(notBuiltYet, { title: '电表变比' }),
+  'pages/devicePublicGroup/deviceSetting/deviceChangeName': page(notBuiltYet, { title: '修改设备名称' }),
+  'pages/devicePublicGroup/deviceSetting/deviceSubChangeName': page(notBuiltYet, { title: '修改设备名称' }),
+  'pages/devicePublicGroup/deviceSetting/deviceOtaLog': page(notBuiltYet, { title: '版本变更记录' }),
+  'pages/devicePublicGroup/deviceSetting/deviceOtaDetail': page(notBuiltYet, { title: '版本切换中' }),
+  'pages/devicePublicGroup/deviceSetting/selectPersonnel': page(notBuiltYet, { title: '选择接收用户' }),
+  'pages/devicePublicGroup/deviceSetting/deviceImgDescSetting': page(notBuiltYet),
+  'pages/devicePublicGroup/deviceSetting/rebootTiming': page(notBuiltYet, { title: '定时重启' }),
+  'pages/devicePublicGroup/deviceSetting/deviceUniqueName': page(notBuiltYet, { title: '设备唯一名称' }),
+  'pages/devicePublicGroup/deviceSearchList': page(notBuiltYet, { title: '设备搜索' }),
+}
+
+type Pages = typeof pageTable
+
+declare module '@/platform/pageStack' {
+  interface PageTable extends Pages {}
+}

@@ -1,0 +1,46 @@
+import { ref } from 'vue'
+
+/** Ends a road that needs no further word: the user has been told, or the answer no longer matters. */
+export class Settled extends Error {
+  override name = 'Settled'
+}
+
+/** A function that ignores further calls while one is running; `busy` shows that one is. */
+export function once<A extends unknown[], R>(run: (...args: A) => Promise<R>) {
+  const busy = ref(false)
+  const guarded = async (...args: A): Promise<R | undefined> => {
+    if (busy.value) return undefined
+    busy.value = true
+    try {
+      return await run(...args)
+    } finally {
+      busy.value = false
+    }
+  }
+  return Object.defineProperty(guarded, 'busy', { get: () => busy.value }) as typeof guarded & {
+    readonly busy: boolean
+  }
+}
+
+/**
+ * Passes on only the reply to the newest question: `const newest = latest()`, then `await newest(getX())`.
+ * What follows the `await` of an older one does not run. `newest.drop()` makes every running one old.
+ */
+export function latest() {
+  let asked = 0
+  const newest = async <T>(reply: Promise<T>): Promise<T> => {
+    const mine = ++asked
+    try {
+      return await reply
+    } finally {
+      // biome-ignore lint/correctness/noUnsafeFinally: an outdated answer and an outdated failure end the same way
+      if (mine !== asked) throw new Settled('outdated')
+    }
+  }
+  newest.drop = () => {
+    asked++
+  }
+  return newest
+}
+
+export const sleep = (ms: number) => new Promise<void>(resolve => setTimeout(resolve, ms))

@@ -1,0 +1,116 @@
+import { showToast } from 'vant'
+import 'vant/es/toast/style'
+import { type Component, defineAsyncComponent, markRaw, shallowReactive } from 'vue'
+import { Settled } from '../async'
+
+// Dialogues are calls: they show themselves, close themselves, and give back the answer or nothing.
+
+interface OpenDialog {
+  id: number
+  component: Component
+  props: object
+  shown: boolean
+  answer: (value?: unknown) => void
+}
+
+/** The time that a dialogue takes to slide away. */
+const CLOSING = 300
+
+export const openDialogs = shallowReactive<OpenDialog[]>([])
+let ids = 0
+
+/** Shows a component as a dialogue until it emits `answer`. */
+export function openDialog<T>(component: Component, props: object): Promise<T | undefined> {
+  return new Promise(resolve => {
+    const dialog = shallowReactive<OpenDialog>({
+      id: ++ids,
+      component: markRaw(component),
+      props,
+      shown: true,
+      answer(value) {
+        resolve(value as T | undefined)
+        dialog.shown = false
+        setTimeout(() => openDialogs.splice(openDialogs.indexOf(dialog), 1), CLOSING)
+      },
+    })
+    openDialogs.push(dialog)
+  })
+}
+
+/** Closes what is open without an answer; false when nothing was. */
+export function dismissDialogs() {
+  const open = openDialogs.filter(dialog => dialog.shown)
+  for (const dialog of open) dialog.answer()
+  return open.length > 0
+}
+
+const QuestionDialog = defineAsyncComponent(() => import('./QuestionDialog.vue'))
+const ActionDialog = defineAsyncComponent(() => import('./ActionDialog.vue'))
+const BottomPopVC = defineAsyncComponent(() => import('./BottomPopVC.vue'))
+
+interface Question {
+  title?: string
+  confirmText?: string
+  cancelText?: string
+}
+
+export const confirm = async (message: string, question: Question = {}) =>
+  (await openDialog<boolean>(QuestionDialog, { message, ...question })) === true
+
+export const tell = async (message: string, question: Omit<Question, 'cancelText'> = {}) => {
+  await openDialog(QuestionDialog, { message, single: true, ...question })
+}
+
+interface TextQuestion extends Question {
+  value?: string
+  placeholder?: string
+  /** What is wrong with the text, or nothing. The dialogue stays open until nothing is. */
+  check?: (text: string) => string | undefined
+  inputmode?: 'text' | 'decimal' | 'numeric' | 'tel'
+  password?: boolean
+  maxlength?: number
+}
+
+export const askText = (title: string, question: TextQuestion = {}) =>
+  openDialog<string>(QuestionDialog, { title, asksText: true, ...question })
+
+export interface Choice<T> {
+  text: string
+  value: T
+}
+
+/** A list of actions from the bottom of the screen. */
+export const chooseAction = <T>(actions: Choice<T>[], title?: string) =>
+  openDialog<T>(ActionDialog, { actions, title })
+
+/** A wheel that starts on the selected value. */
+export const pick = <T extends string | number>(wheel: {
+  options: readonly T[] | readonly Choice<T>[]
+  selected?: T
+  unit?: string
+  title?: string
+}) => openDialog<T>(BottomPopVC, wheel)
+
+export type ToastIcon = 'success' | 'fail'
+
+export function toast(
+  message: string,
+  { icon, duration = 2000 }: { icon?: ToastIcon; duration?: number } = {},
+) {
+  showToast({ message, duration, type: icon ?? 'text', wordBreak: 'break-word' })
+}
+
+/** Shows a loading indicator for exactly as long as the work runs. */
+export async function whileBusy<T>(message: string, work: () => Promise<T>): Promise<T> {
+  const indicator = showToast({ message, type: 'loading', duration: 0, forbidClick: true })
+  let told = false
+  try {
+    return await work()
+  } catch (error) {
+    told = error instanceof Settled
+    throw error
+  } finally {
+    // A toast that reports the failure has taken the indicator's place.
+    if (!told) indicator.close()
+  }
+}

@@ -1,0 +1,237 @@
+import {
+  type Component,
+  computed,
+  type InjectionKey,
+  inject,
+  type MaybeRefOrGetter,
+  onScopeDispose,
+  type PublicProps,
+  ref,
+  shallowReactive,
+  shallowRef,
+  toValue,
+  watch,
+  watchEffect,
+} from 'vue'
+import type { ComponentProps } from 'vue-component-type-helpers'
+import { Settled } from './async'
+import { dismissDialogs } from './dialogs'
+import { syncHistory } from './history'
+
+interface PageOptions {
+  title?: string
+  /** The page draws its own header below the status bar. */
+  ownHeader?: boolean
+  /** One of the four tabs. */
+  tab?: boolean
+  /** Going back from here leaves the app. */
+  quit?: boolean
+  /** Turns with the phone. */
+  turns?: boolean
+}
+
+export interface Page<C = unknown> extends PageOptions {
+  load: () => Promise<{ default: C }>
+}
+
+/** An entry of the page table. */
+export const page = <C>(load: Page<C>['load'], options: PageOptions = {}): Page<C> => ({ ...options, load })
+
+/** Every page by its path. `pageTable.ts` fills it in, so that opening a page is checked like any call. */
+// biome-ignore lint/suspicious/noEmptyInterface: see above
+export interface PageTable {}
+
+export type Path = keyof PageTable
+type PropsOf<P extends Path> = PageTable[P] extends Page<infer C> ? ComponentProps<C> : never
+type Params<P extends Path> = Omit<PropsOf<P>, 'onAnswer' | keyof PublicProps>
+type Answer<P extends Path> = PropsOf<P> extends { onAnswer?: (answer: infer A) => unknown } ? A : undefined
+type Given<P extends Path> = object extends Params<P> ? [params?: Params<P>] : [params: Params<P>]
+
+export interface OpenPage {
+  id: number
+  path: Path
+  options: PageOptions
+  component: Component
+  params: object
+  title: string
+  /** Hands the answer to the opener, or nothing when the user went back. */
+  settle: (answer?: unknown) => void
+}
+
+let table: Record<string, Page> = {}
+let ids = 0
+let opening = false
+
+/** The tabs that were opened stay alive; the pages lie on top of the current one. */
+const tabs = shallowReactive<OpenPage[]>([])
+const pages = shallowReactive<OpenPage[]>([])
+const currentTab = shallowRef<OpenPage>()
+
+export const openPages = computed(() => [...tabs, ...pages])
+export const topPage = computed(() => pages.at(-1) ?? currentTab.value)
+/** How many steps back there are before the app is left. */
+export const depth = computed(() => Math.max(0, pages.length - (currentTab.value ? 0 : 1)))
+export const tabOf = computed(() => currentTab.value?.path)
+
+export function usePages(all: Record<string, Page>) {
+  table = all
+}
+
+async function create(path: Path, params: object = {}): Promise<OpenPage> {
+  const { load, ...options } = table[path]
+  const component = (await load()).default as Component
+  return shallowReactive({
+    id: ++ids,
+    path,
+    options,
+    component,
+    params,
+    title: options.title ?? '',
+    settle() {},
+  })
+}
+
+function close(closed: OpenPage[]) {
+  for (const page of closed.reverse()) page.settle()
+}
+
+function changed() {
+  dismissDialogs()
+  syncHistory(depth.value)
+}
+
+/** Opens a page on top and waits for its answer; nothing when the user goes back. */
+export async function openPage<P extends Path>(
+  path: P,
+  ...[params]: Given<P>
+): Promise<Answer<P> | undefined> {
+  if (opening) throw new Settled('a second tap')
+  opening = true
+  try {
+    const page = await create(path, params)
+    const answer = new Promise<unknown>(resolve => {
+      page.settle = resolve
+    })
+    pages.push(page)
+    changed()
+    return answer as Promise<Answer<P> | undefined>
+  } finally {
+    opening = false
+  }
+}
+
+/** Puts a page in the place of the top one; its answer goes to whoever opened that. */
+export async function replacePage<P extends Path>(path: P, ...[params]: Given<P>) {
+  const page = await create(path, params)
+  const old = pages.pop()
+  if (old) page.settle = old.settle
+  pages.push(page)
+  changed()
+}
+
+/** Closes everything and starts anew with one page. */
+export async function relaunch<P extends Path>(path: P, ...[params]: Given<P>) {
+  const page = await create(path, params)
+  close(pages.splice(0))
+  tabs.splice(0)
+  currentTab.value = undefined
+  if (page.options.tab) {
+    tabs.push(page)
+    currentTab.value = page
+  } else pages.push(page)
+  changed()
+}
+
+/** Shows a tab and closes what lies on the tabs. */
+export async function switchTab(path: Path) {
+  const tab = tabs.find(tab => tab.path === path) ?? (await create(path))
+  if (!tabs.includes(tab)) tabs.push(tab)
+  currentTab.value = tab
+  close(pages.splice(0))
+  changed()
+}
+
+/** Closes the top pages; false when that would leave the app. */
+export function back(steps = 1): boolean {
+  if (!depth.value) return false
+  close(pages.splice(-Math.min(steps, depth.value)))
+  changed()
+  return true
+}
+
+/** Closes a page, and all above it, with its answer. */
+export function answerPage(page: OpenPage, answer: unknown) {
+  page.settle(answer)
+  const place = pages.indexOf(page)
+  if (place >= 0) back(pages.length - place)
+}
+
+// What a page knows of itself
+
+export const PAGE: InjectionKey<OpenPage> = Symbol('page')
+
+const awake = ref(document.visibilityState === 'visible')
+document.addEventListener('visibilitychange', () => {
+  awake.value = document.visibilityState === 'visible'
+})
+
+/** Runs now and each time the app comes to the foreground. */
+export const onAwake = (run: () => void) => watch(awake, now => now && run(), { immediate: true })
+
+/** Whether the page is on top and the app in the foreground. */
+export function usePageShown() {
+  const page = inject(PAGE, undefined)
+  return computed(() => awake.value && (!page || topPage.value === page))
+}
+
+/** Runs each time the page comes into view, the first time included. */
+export function onPageShow(run: () => unknown) {
+  watch(usePageShown(), shown => shown && run(), { immediate: true })
+}
+
+export function onPageHide(run: () => unknown) {
+  watch(usePageShown(), shown => shown || run())
+}
+
+/** Sets the title in the page's header. */
+export function usePageTitle(title: MaybeRefOrGetter<string | undefined>) {
+  const page = inject(PAGE, undefined)
+  watchEffect(() => {
+    if (page) page.title = toValue(title) ?? ''
+  })
+}
+
+let repeating = 0
+/** A timer that failed before is trying again: what the user knows already need not be said again. */
+export const isRepeating = () => repeating > 0
+
+/** Runs at each show of the page and every `ms` while it is shown, never twice at a time. */
+export function everyWhileShown(run: () => Promise<unknown>, ms: number) {
+  const shown = usePageShown()
+  let timer: ReturnType<typeof setTimeout> | undefined
+  let running = false
+  let failed = false
+
+  async function turn() {
+    clearTimeout(timer)
+    if (running) return
+    running = true
+    const again = failed
+    if (again) repeating++
+    try {
+      await run()
+      failed = false
+    } catch (error) {
+      failed = true
+      throw error
+    } finally {
+      if (again) repeating--
+      running = false
+      if (shown.value) timer = setTimeout(turn, ms)
+    }
+  }
+
+  watch(shown, now => (now ? turn() : clearTimeout(timer)), { immediate: true })
+  onScopeDispose(() => clearTimeout(timer))
+  return turn
+}

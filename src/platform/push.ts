@@ -1,0 +1,27 @@
+import { Capacitor } from '@capacitor/core'
+import { PushNotifications } from '@capacitor/push-notifications'
+
+const log = (what: string) => (content: unknown) => {
+  if (import.meta.env.DEV) console.debug(what, content)
+}
+
+/** Registers the phone for notices. Without the user's leave, or after a failure, the app works without them. */
+export async function receivePush(onTap: () => void) {
+  PushNotifications.addListener('registration', log('registered for notices'))
+  PushNotifications.addListener('registrationError', log('no notices'))
+  PushNotifications.addListener('pushNotificationReceived', log('notice'))
+  PushNotifications.addListener('pushNotificationActionPerformed', notice => {
+    log('notice tapped')(notice)
+    onTap()
+  })
+  if (Capacitor.getPlatform() === 'android') {
+    await PushNotifications.createChannel({
+      id: '20170404',
+      name: '测试',
+      description: '测试推送',
+      importance: 3,
+    })
+  }
+  const { receive } = await PushNotifications.requestPermissions()
+  if (receive === 'granted') await PushNotifications.register()
+}

@@ -1,0 +1,95 @@
+import { SecureStorage } from '@aparajita/capacitor-secure-storage'
+import { Preferences } from '@capacitor/preferences'
+import { reactive } from 'vue'
+
+type Id = number | string
+
+/** What survives a restart. An empty value is the same as none. */
+const empty = {
+  token: '',
+  userId: '' as Id,
+  roleId: 0,
+  mobile: '',
+  nickname: '',
+
+  companyId: '' as Id,
+  companyName: '',
+  storeId: '' as Id,
+  storeName: '',
+  positionId: '' as Id,
+  roleBtn: [] as string[],
+  logo: '',
+
+  labelOneId: '' as Id,
+  labelTwoId: '' as Id,
+  repairLabelOneId: '' as Id,
+  repairLabelTwoId: '' as Id,
+  repairLabelOneName: '',
+  repairLabelTwoName: '',
+  roleRepairStoreId: '' as Id,
+  roleRepairStoreName: '',
+
+  isChoosePrivacy: false,
+  Environment: '' as '' | 'Dev' | 'Prod',
+}
+
+export type Stored = typeof empty
+type Key = keyof Stored
+
+const keys = Object.keys(empty) as Key[]
+const values = reactive({ ...empty })
+
+// The token opens the account, so it lies in the phone's key store.
+const places = {
+  token: {
+    get: () => SecureStorage.getItem('token'),
+    set: (text: string) => SecureStorage.setItem('token', text),
+    remove: () => SecureStorage.removeItem('token'),
+  },
+}
+
+const placeOf = (key: Key) =>
+  key === 'token'
+    ? places.token
+    : {
+        get: async () => (await Preferences.get({ key })).value,
+        set: (value: string) => Preferences.set({ key, value }),
+        remove: () => Preferences.remove({ key }),
+      }
+
+// Writes follow one another, so that the last value given is the one that stays.
+let writing: Promise<unknown> = Promise.resolve()
+
+function write<K extends Key>(key: K, value: Stored[K]) {
+  const text = JSON.stringify(value)
+  const none = text === JSON.stringify(empty[key])
+  writing = writing
+    .then(() => (none ? placeOf(key).remove() : placeOf(key).set(text)))
+    .catch(error => console.error(`${key} was not stored`, error))
+}
+
+/** Stored values as plain, reactive variables: reading is immediate, assigning also writes. */
+export const stored: Stored = new Proxy(values, {
+  set(target, key: Key, value) {
+    write(key, value)
+    return Reflect.set(target, key, value)
+  },
+})
+
+/** Reads everything once; before that, `stored` is empty. */
+export async function readStorage() {
+  await Promise.all(
+    keys.map(async key => {
+      const text = await placeOf(key).get()
+      Object.assign(values, { [key]: text ? JSON.parse(text) : empty[key] })
+    }),
+  )
+}
+
+/** Empties every value but those named. */
+export function clearStorage(...kept: Key[]) {
+  for (const key of keys) if (!kept.includes(key)) Object.assign(stored, { [key]: empty[key] })
+}
+
+/** Resolves when everything assigned so far is written. */
+export const storageWritten = () => writing
