@@ -18,6 +18,7 @@ export default defineConfig({
   base: './',
   server: { host: true },
   test: {
+    testTimeout: 8000,
     include: ['tests/**/*.test.ts'],
     browser: {
       enabled: true,

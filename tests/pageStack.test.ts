@@ -1,0 +1,116 @@
+import { beforeEach, expect, test } from 'vitest'
+import { page as screen } from 'vitest/browser'
+import { render } from 'vitest-browser-vue'
+import { defineComponent, h, ref } from 'vue'
+import App from '@/App.vue'
+import '@/style.css'
+import { confirm, dismissDialogs, pick } from '@/platform/dialogs'
+import { followHistory, syncHistory } from '@/platform/history'
+import { back, depth, everyWhileShown, onPageHide, onPageShow, page, type Path, usePages } from '@/platform/pageStack'
+import * as stack from '@/platform/pageStack'
+
+const events: string[] = []
+const open = stack.openPage as (path: string, params?: object) => Promise<unknown>
+const tab = (path: string) => stack.switchTab(path as Path)
+
+const List = defineComponent(() => {
+  const chosen = ref('')
+  onPageShow(() => events.push('list shown'))
+  onPageHide(() => events.push('list hidden'))
+  everyWhileShown(async () => events.push('read'), 50)
+  const choose = async () => {
+    chosen.value = `得到 ${await open('detail', { name: '100% & #1' })}`
+  }
+  return () => [
+    h('input', { placeholder: '搜索' }),
+    h('div', { style: 'height: 500px' }),
+    h('button', { onClick: choose }, '选择'),
+    h('p', chosen.value),
+    h('div', { style: 'height: 3000px' }),
+  ]
+})
+const Detail = defineComponent({
+  props: ['name'],
+  emits: ['answer'],
+  setup: (props, { emit }) => () => h('button', { onClick: () => emit('answer', props.name) }, '就这个'),
+})
+
+followHistory(() => (dismissDialogs() ? syncHistory(depth.value) : back()))
+
+beforeEach(async () => {
+  usePages({
+    list: page(async () => ({ default: List }), { tab: true, title: '列表' }),
+    other: page(async () => ({ default: Detail }), { tab: true }),
+    detail: page(async () => ({ default: Detail }), { title: '详情' }),
+  })
+  render(App)
+  await stack.relaunch('list' as Path)
+  events.length = 0
+})
+
+const button = (name: string) => screen.getByRole('button', { name })
+
+test('a page answers its opener, which kept its text and scroll position', async () => {
+  await screen.getByPlaceholder('搜索').fill('冰柜')
+  const main = document.querySelector('main') as HTMLElement
+  main.scrollTop = 300
+  await button('选择').click()
+  await button('就这个').click()
+  await expect.element(screen.getByText('得到 100% & #1')).toBeVisible()
+  await expect.element(screen.getByPlaceholder('搜索')).toHaveValue('冰柜')
+  expect(main.scrollTop).toBe(300)
+})
+
+test.each([
+  ['the arrow', () => button('返回').click()],
+  ['the browser', () => history.back()],
+])('%s goes back without an answer', async (_, goBack) => {
+  await button('选择').click()
+  await expect.element(button('就这个')).toBeVisible()
+  await goBack()
+  await expect.element(screen.getByText('得到 undefined')).toBeVisible()
+  expect(depth.value).toBe(0)
+})
+
+test('a covered page does nothing', async () => {
+  await button('选择').click()
+  await expect.element(button('就这个')).toBeVisible()
+  expect(events.at(-1)).toBe('list hidden')
+  events.length = 0
+  await new Promise(resolve => setTimeout(resolve, 150))
+  expect(events).toEqual([])
+  back()
+  await expect.poll(() => events).toEqual(expect.arrayContaining(['list shown', 'read']))
+})
+
+test('a tab closes what lies above it and is found as it was left', async () => {
+  await screen.getByPlaceholder('搜索').fill('冰柜')
+  open('detail')
+  await tab('other')
+  expect(depth.value).toBe(0)
+  await tab('list')
+  await expect.element(screen.getByPlaceholder('搜索')).toHaveValue('冰柜')
+})
+
+test('a question is answered by its buttons; going back closes it, not the page', async () => {
+  open('detail')
+  await expect.poll(() => depth.value).toBe(1)
+  const yes = confirm('是否关闭开关?')
+  await button('确定').click()
+  expect(await yes).toBe(true)
+  const no = confirm('是否关闭开关?')
+  await expect.element(screen.getByText('是否关闭开关?')).toBeVisible()
+  history.back()
+  expect(await no).toBe(false)
+  expect(depth.value).toBe(1)
+})
+
+test('a wheel starts on the value in use and changes nothing before "确定"', async () => {
+  const options = [10, 20, 30]
+  const kept = pick({ options, selected: 20, unit: '°C' })
+  await button('确定').click()
+  expect(await kept).toBe(20)
+  const left = pick({ options, selected: 25 })
+  await button('取消').click()
+  expect(await left).toBeUndefined()
+})
