@@ -16,7 +16,10 @@ export function standIn(): Plugin {
     },
     configurePreviewServer(server) {
       const loaded = runnerImport<Service>('./service/index.ts')
-      server.middlewares.use('/stand-in', listener(async () => (await loaded).module))
+      server.middlewares.use(
+        '/stand-in',
+        listener(async () => (await loaded).module),
+      )
     },
   }
 }

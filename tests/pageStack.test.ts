@@ -6,8 +6,17 @@ import App from '@/App.vue'
 import '@/style.css'
 import { confirm, dismissDialogs, pick } from '@/platform/dialogs'
 import { followHistory, syncHistory } from '@/platform/history'
-import { back, depth, everyWhileShown, onPageHide, onPageShow, page, type Path, usePages } from '@/platform/pageStack'
 import * as stack from '@/platform/pageStack'
+import {
+  back,
+  depth,
+  everyWhileShown,
+  onPageHide,
+  onPageShow,
+  type Path,
+  page,
+  usePages,
+} from '@/platform/pageStack'
 
 const events: string[] = []
 const open = stack.openPage as (path: string, params?: object) => Promise<unknown>
@@ -32,7 +41,10 @@ const List = defineComponent(() => {
 const Detail = defineComponent({
   props: ['name'],
   emits: ['answer'],
-  setup: (props, { emit }) => () => h('button', { onClick: () => emit('answer', props.name) }, '就这个'),
+  setup:
+    (props, { emit }) =>
+    () =>
+      h('button', { onClick: () => emit('answer', props.name) }, '就这个'),
 })
 
 followHistory(() => (dismissDialogs() ? syncHistory(depth.value) : back()))
