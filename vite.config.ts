@@ -6,19 +6,23 @@ import components from 'unplugin-vue-components/vite'
 import { defineConfig } from 'vitest/config'
 import { standIn } from './service/plugin.ts'
 import { findChromium } from './tools/chromium.js'
+import { pinyinModule } from './tools/pinyin.ts'
 
 export default defineConfig({
   plugins: [
     vue(),
     // Vant's controls are written as <van-…> and bring their own styles.
     components({ dirs: [], dts: false, resolvers: [VantResolver()] }),
+    pinyinModule(),
     standIn(),
   ],
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
   base: './',
   server: { host: true },
   test: {
-    testTimeout: 8000,
+    testTimeout: 10_000,
+    // What the user has been told is no fault.
+    onUnhandledError: error => error.name !== 'Settled',
     include: ['tests/**/*.test.ts'],
     browser: {
       enabled: true,

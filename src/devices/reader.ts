@@ -1,0 +1,112 @@
+import type { DeviceRecord, PropertyReadReply, PropertyValue } from '@/api/device'
+import { kindOf, type ProductKind } from './kinds'
+import type { Scheme } from './signal'
+
+/** Turns a value as the device sends it into the one that pages show; a missing value comes as ''. */
+export type Scale = (value: PropertyValue) => PropertyValue
+
+interface Field {
+  /** The identifiers that fill the field; the last one in a reply counts. */
+  from: string[]
+  scale: Scale
+}
+
+type Fields<Name extends string> = Record<Name, Field>
+type Values = Record<string, PropertyValue>
+
+const raw: Scale = value => value ?? ''
+
+/** A value that is no number stays empty. */
+const scaled =
+  (scale: (value: number) => PropertyValue): Scale =>
+  value =>
+    value === null || value === '' || Number.isNaN(Number(value)) ? '' : scale(Number(value))
+
+/** Nearest value; a half goes away from zero. */
+const rounded = (value: number) => Math.sign(value) * Math.round(Math.abs(value))
+
+export const number = scaled(value => value)
+export const numberOr0: Scale = value => Number(value) || 0
+export const textOr0: Scale = value => value ?? '0'
+export const tenths = scaled(value => value / 10)
+export const tenthsText = scaled(value => (value / 10).toFixed(1))
+export const hundredths = scaled(value => value / 100)
+export const hundredthsText = scaled(value => (rounded(value) / 100).toFixed(2))
+export const hundredthsWhole = scaled(value => `${rounded(value / 100)}`)
+
+/** A field filled by identifiers of other names. */
+export const from = (identifiers: string | string[], scale: Scale = raw): Field => ({
+  from: [identifiers].flat(),
+  scale,
+})
+
+/** Fields that have the names of their identifiers. */
+export const named = <const Names extends readonly string[]>(names: Names, scale: Scale = raw) =>
+  Object.fromEntries(names.map(name => [name, from(name, scale)])) as Fields<Names[number]>
+
+/** The same for the two channels of a device. */
+export const twice = <const Names extends readonly string[]>(names: Names, scale: Scale = raw) =>
+  named(
+    names.flatMap((name: Names[number]) => [`${name}_N1`, `${name}_N2`] as const),
+    scale,
+  )
+
+export interface Signal<Name> {
+  scheme: Scheme
+  level: Name
+  noise?: Name
+}
+
+export interface Reader<Name extends string = string> {
+  /** Merges the device's own entry of a reply into its record; what the entry lacks is empty. */
+  (entries: PropertyReadReply, record: DeviceRecord): Live<Name>
+  /** The fields that some values fill. */
+  shown: (values: Values) => Partial<Record<Name, PropertyValue>>
+}
+
+/** A record with the live values of its family. */
+export type Live<Name extends string> = DeviceRecord & Partial<Record<Name, PropertyValue>>
+
+type Signals<Name> = Signal<Name> | Partial<Record<ProductKind | 'others', Signal<Name>>>
+
+export function reader<F extends Record<string, Field>>(
+  fields: F,
+  signals?: Signals<NoInfer<keyof F & string>>,
+): Reader<keyof F & string> {
+  type Name = keyof F & string
+  const entries = Object.entries(fields) as [Name, Field][]
+
+  const signalOf = (record: DeviceRecord) =>
+    !signals || 'scheme' in signals
+      ? (signals as Signal<Name> | undefined)
+      : (signals[kindOf(record) ?? 'others'] ?? signals.others)
+
+  function strength(record: Live<Name>) {
+    const signal = signalOf(record)
+    const level: PropertyValue = (signal && record[signal.level]) ?? ''
+    const noise: PropertyValue = (signal?.noise && record[signal.noise]) ?? ''
+    return level === '' ? undefined : signal?.scheme(Number(level), Number(noise), level)
+  }
+
+  function shown(values: Values) {
+    const filled = entries.flatMap(([name, { from, scale }]) => {
+      const given = Object.keys(values).findLast(identifier => from.includes(identifier))
+      return given === undefined ? [] : [[name, scale(values[given] ?? null)]]
+    })
+    return Object.fromEntries(filled) as Partial<Record<Name, PropertyValue>>
+  }
+
+  const empty = Object.fromEntries(entries.map(([name, { scale }]) => [name, scale('')]))
+
+  function read(reply: PropertyReadReply, record: DeviceRecord): Live<Name> {
+    const own = reply.find(entry => entry.iotId === record.iotId)
+    if (!own) return record as Live<Name>
+    const items = own.propertyVo?.propertyVos ?? []
+    const values = Object.fromEntries(items.map(({ identifier, value }) => [identifier, value]))
+    const merged = Object.assign(record, empty, shown(values)) as Live<Name>
+    if (signals) merged.strength = strength(merged)
+    return merged
+  }
+
+  return Object.assign(read, { shown })
+}
