@@ -17,6 +17,8 @@ export default defineConfig({
     standIn(),
   ],
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
+  // Its controls are found as pages load; bundling them then would reload the page under the user's hands.
+  optimizeDeps: { exclude: ['vant'] },
   base: './',
   server: { host: true },
   test: {
