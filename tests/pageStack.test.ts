@@ -60,6 +60,18 @@ beforeEach(async () => {
   events.length = 0
 })
 
+function swipe(from: number, to: number) {
+  const target = document.querySelector('.pages') as HTMLElement
+  for (const [type, clientX] of [
+    ['touchstart', from],
+    ['touchmove', to],
+    ['touchend', to],
+  ] as const) {
+    const touches = [new Touch({ identifier: 1, target, clientX, clientY: 300 })]
+    target.dispatchEvent(new TouchEvent(type, { touches, changedTouches: touches }))
+  }
+}
+
 const button = (name: string) => screen.getByRole('button', { name })
 
 test('a page answers its opener, which kept its text and scroll position', async () => {
@@ -76,6 +88,7 @@ test('a page answers its opener, which kept its text and scroll position', async
 test.each([
   ['the arrow', () => button('返回').click()],
   ['the browser', () => history.back()],
+  ['a swipe from the edge', () => swipe(4, 250)],
 ])('%s goes back without an answer', async (_, goBack) => {
   await button('选择').click()
   await expect.element(button('就这个')).toBeVisible()
