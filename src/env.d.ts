@@ -5,4 +5,12 @@ interface ImportMetaEnv {
   readonly VITE_DEVELOPMENT_HOST?: string
   readonly VITE_POSITION_ID?: string
   readonly VITE_PUSH?: string
+  readonly VITE_APP_STORE_LOOKUP?: string
+  readonly VITE_MAP_TILES?: string
+  readonly VITE_MAP_SOURCE?: string
+}
+
+declare module 'virtual:pinyin' {
+  /** Chinese characters by their syllable, without tones and with v for ü. */
+  export const pinyin: Record<string, string>
 }

@@ -24,23 +24,30 @@ export function once<A extends unknown[], R>(run: (...args: A) => Promise<R>) {
 
 /**
  * Passes on only the reply to the newest question: `const newest = latest()`, then `await newest(getX())`.
- * What follows the `await` of an older one does not run. `newest.drop()` makes every running one old.
+ * What follows the `await` of an older one does not run. `newest.drop()` makes every running one old,
+ * and `newest.busy` shows that the newest is still running.
  */
 export function latest() {
   let asked = 0
+  const busy = ref(false)
   const newest = async <T>(reply: Promise<T>): Promise<T> => {
     const mine = ++asked
+    busy.value = true
     try {
       return await reply
     } finally {
       // biome-ignore lint/correctness/noUnsafeFinally: an outdated answer and an outdated failure end the same way
       if (mine !== asked) throw new Settled('outdated')
+      busy.value = false
     }
   }
-  newest.drop = () => {
+  const drop = () => {
     asked++
+    busy.value = false
   }
-  return newest
+  return Object.defineProperty(Object.assign(newest, { drop }), 'busy', {
+    get: () => busy.value,
+  }) as typeof newest & { drop: () => void; readonly busy: boolean }
 }
 
 export const sleep = (ms: number) => new Promise<void>(resolve => setTimeout(resolve, ms))

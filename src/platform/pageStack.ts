@@ -1,6 +1,7 @@
 import {
   type Component,
   computed,
+  getCurrentScope,
   type InjectionKey,
   inject,
   type MaybeRefOrGetter,
@@ -46,6 +47,8 @@ type PropsOf<P extends Path> = PageTable[P] extends Page<infer C> ? ComponentPro
 type Params<P extends Path> = Omit<PropsOf<P>, 'onAnswer' | keyof PublicProps>
 type Answer<P extends Path> = PropsOf<P> extends { onAnswer?: (answer: infer A) => unknown } ? A : undefined
 type Given<P extends Path> = object extends Params<P> ? [params?: Params<P>] : [params: Params<P>]
+/** The pages that open with these parameters. */
+export type PathWith<T> = { [P in Path]: [T] extends Given<P> ? P : never }[Path]
 
 export interface OpenPage {
   id: number
@@ -100,11 +103,13 @@ function changed() {
   syncHistory(depth.value)
 }
 
+// These are arrow functions: a declared function that a page calls as it starts would make its type depend on itself.
+
 /** Opens a page on top and waits for its answer; nothing when the user goes back. */
-export async function openPage<P extends Path>(
+export const openPage = async <P extends Path>(
   path: P,
   ...[params]: Given<P>
-): Promise<Answer<P> | undefined> {
+): Promise<Answer<P> | undefined> => {
   if (opening) throw new Settled('a second tap')
   opening = true
   try {
@@ -121,7 +126,7 @@ export async function openPage<P extends Path>(
 }
 
 /** Puts a page in the place of the top one; its answer goes to whoever opened that. */
-export async function replacePage<P extends Path>(path: P, ...[params]: Given<P>) {
+export const replacePage = async <P extends Path>(path: P, ...[params]: Given<P>) => {
   const page = await create(path, params)
   const old = pages.pop()
   if (old) page.settle = old.settle
@@ -130,7 +135,7 @@ export async function replacePage<P extends Path>(path: P, ...[params]: Given<P>
 }
 
 /** Closes everything and starts anew with one page. */
-export async function relaunch<P extends Path>(path: P, ...[params]: Given<P>) {
+export const relaunch = async <P extends Path>(path: P, ...[params]: Given<P>) => {
   const page = await create(path, params)
   close(pages.splice(0))
   tabs.splice(0)
@@ -208,6 +213,7 @@ export const isRepeating = () => repeating > 0
 /** Runs at each show of the page and every `ms` while it is shown, never twice at a time. */
 export function everyWhileShown(run: () => Promise<unknown>, ms: number) {
   const shown = usePageShown()
+  const scope = getCurrentScope()
   let timer: ReturnType<typeof setTimeout> | undefined
   let running = false
   let failed = false
@@ -227,7 +233,7 @@ export function everyWhileShown(run: () => Promise<unknown>, ms: number) {
     } finally {
       if (again) repeating--
       running = false
-      if (shown.value) timer = setTimeout(turn, ms)
+      if (shown.value && scope?.active) timer = setTimeout(turn, ms)
     }
   }
 

@@ -1,7 +1,6 @@
 import { showToast } from 'vant'
 import 'vant/es/toast/style'
 import { type Component, defineAsyncComponent, markRaw, shallowReactive } from 'vue'
-import { Settled } from '../async'
 
 // Dialogues are calls: they show themselves, close themselves, and give back the answer or nothing.
 
@@ -47,6 +46,8 @@ export function dismissDialogs() {
 const QuestionDialog = defineAsyncComponent(() => import('./QuestionDialog.vue'))
 const ActionDialog = defineAsyncComponent(() => import('./ActionDialog.vue'))
 const BottomPopVC = defineAsyncComponent(() => import('./BottomPopVC.vue'))
+const ChecksDialog = defineAsyncComponent(() => import('./ChecksDialog.vue'))
+const DateDialog = defineAsyncComponent(() => import('./DateDialog.vue'))
 
 interface Question {
   title?: string
@@ -79,38 +80,60 @@ export interface Choice<T> {
   value: T
 }
 
-/** A list of actions from the bottom of the screen. */
-export const chooseAction = <T>(actions: Choice<T>[], title?: string) =>
-  openDialog<T>(ActionDialog, { actions, title })
+export interface Action<T> extends Choice<T> {
+  /** What can't be undone is red. */
+  danger?: boolean
+}
 
-/** A wheel that starts on the selected value. */
-export const pick = <T extends string | number>(wheel: {
+/** A list of actions from the bottom of the screen. */
+export const chooseAction = <T>(actions: Action<T>[], title?: string, description?: string) =>
+  openDialog<T>(ActionDialog, { actions, title, description })
+
+export interface Wheel<T> {
   options: readonly T[] | readonly Choice<T>[]
   selected?: T
   unit?: string
-  title?: string
-}) => openDialog<T>(BottomPopVC, wheel)
+}
+
+/** Wheels side by side; each starts on its selected value. */
+export const pickSeveral = <T extends string | number>(wheels: Wheel<T>[], title?: string) =>
+  openDialog<T[]>(BottomPopVC, { wheels, title })
+
+export const pick = async <T extends string | number>({ title, ...wheel }: Wheel<T> & { title?: string }) =>
+  (await pickSeveral([wheel], title))?.[0]
+
+/** A list of which any number may be chosen. */
+export const chooseSeveral = <T extends string | number>(list: {
+  title: string
+  options: readonly Choice<T>[]
+  selected: readonly T[]
+  /** What is wrong with a choice, or nothing. */
+  check?: (chosen: T[]) => string | undefined
+}) => openDialog<T[]>(ChecksDialog, list)
+
+/** A day, month or year, like the selected one: 2025-06-05, 2025-06 or 2025. */
+export const pickDate = (selected: string) => openDialog<string>(DateDialog, { selected })
 
 export type ToastIcon = 'success' | 'fail'
+
+let messages = 0
 
 export function toast(
   message: string,
   { icon, duration = 2000 }: { icon?: ToastIcon; duration?: number } = {},
 ) {
+  messages++
   showToast({ message, duration, type: icon ?? 'text', wordBreak: 'break-word' })
 }
 
 /** Shows a loading indicator for exactly as long as the work runs. */
 export async function whileBusy<T>(message: string, work: () => Promise<T>): Promise<T> {
+  const mine = ++messages
   const indicator = showToast({ message, type: 'loading', duration: 0, forbidClick: true })
-  let told = false
   try {
     return await work()
-  } catch (error) {
-    told = error instanceof Settled
-    throw error
   } finally {
-    // A toast that reports the failure has taken the indicator's place.
-    if (!told) indicator.close()
+    // A message shown meanwhile has taken the indicator's place.
+    if (mine === messages) indicator.close()
   }
 }
