@@ -4,7 +4,7 @@ import { refuse } from './reply'
 interface Fault {
   /** How the path of the calls begins, after the service root; empty for all. */
   path: string
-  /** What they get: a refusal, a status, an answer after some seconds, or none. */
+  /** What they get: a refusal, a status, the answer of that moment some seconds late, or none. */
   answer: 'refuse' | 'late' | 'never' | number
   /** How many calls; all, when absent. */
   times?: number
@@ -16,7 +16,7 @@ export function misbehave(world: string, fault?: Fault) {
   faults.set(world, fault ? [...(faults.get(world) ?? []), fault] : [])
 }
 
-const LATE = 3000
+const LATE = 2000
 const sleep = (ms: number) => new Promise(resolve => setTimeout(resolve, ms))
 
 export const badly: MiddlewareHandler = async (c, next) => {
@@ -28,6 +28,7 @@ export const badly: MiddlewareHandler = async (c, next) => {
   if (fault.times) fault.times--
   if (fault.answer === 'refuse') return refuse('服务暂不可用，请稍后再试')
   if (typeof fault.answer === 'number') return c.body(null, fault.answer as 500)
-  await (fault.answer === 'late' ? sleep(LATE) : new Promise(() => {}))
-  return next()
+  if (fault.answer === 'never') return new Promise(() => {})
+  await next()
+  await sleep(LATE)
 }

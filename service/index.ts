@@ -1,8 +1,21 @@
 import { Hono } from 'hono'
+import { agreements } from './agreements'
+import { charts } from './charts'
+import { device } from './device'
+import { deviceClass } from './deviceClass'
+import { deviceDetail } from './deviceDetail'
+import { deviceSettings } from './deviceSettings'
 import { badly, misbehave } from './faults'
-import { login, signedIn } from './login'
+import { login, session, signedIn } from './login'
+import { messages } from './messages'
+import { meter } from './meter'
+import { pictures } from './pictures'
+import { places } from './places'
+import { staff } from './staff'
 import type { StandIn } from './standIn'
 import { store } from './store'
+import { storeEnergy } from './storeEnergy'
+import { forgotten, user } from './user'
 import { startAfresh, worldOf } from './world'
 
 /**
@@ -24,11 +37,28 @@ service.post('/:world/afresh', c => {
   return c.body(null, 204)
 })
 
+service.route('/:world/ua', agreements)
+service.route('/:world/pictures', pictures)
 service.use('/:world/qz-iot/*', badly)
 service.use('/:world/qz-iot/*', (c, next) => {
   c.set('world', worldOf(c.req.param('world')))
   return next()
 })
-service.route('/:world/qz-iot', login)
+for (const family of [login, forgotten]) service.route('/:world/qz-iot', family)
 service.use('/:world/qz-iot/*', signedIn)
-for (const family of [store]) service.route('/:world/qz-iot', family)
+for (const family of [
+  session,
+  user,
+  store,
+  staff,
+  places,
+  device,
+  deviceClass,
+  deviceDetail,
+  deviceSettings,
+  meter,
+  charts,
+  storeEnergy,
+  messages,
+])
+  service.route('/:world/qz-iot', family)

@@ -4,11 +4,15 @@ import type { Account } from './seed/accounts'
 import type { StandIn } from './standIn'
 import type { World } from './world'
 
-/** A new token; the account's older ones end. */
-function newToken({ tokens }: World, account: Account) {
+export function endTokens({ tokens }: World, account: Account) {
   for (const [token, holder] of tokens) if (holder === account) tokens.delete(token)
+}
+
+/** A new token; the account's older ones end. */
+function newToken(world: World, account: Account) {
+  endTokens(world, account)
   const token = crypto.randomUUID()
-  tokens.set(token, account)
+  world.tokens.set(token, account)
   return token
 }
 
@@ -25,9 +29,43 @@ login.post('/wechat/login/login-for-username-password', async c => {
   return ok({ ...userInfo(account), token: newToken(world, account) })
 })
 
+// Signing out twice is no fault.
+login.get('/wechat/login/sign-out', c => {
+  c.get('world').tokens.delete(c.req.header('token') ?? '')
+  return ok()
+})
+
 export const signedIn: MiddlewareHandler<StandIn> = async (c, next) => {
   const account = c.get('world').tokens.get(c.req.header('token') ?? '')
   if (!account) return refuse('登录已失效，请重新登录', 401)
   c.set('account', account)
   return next()
 }
+
+/** Who is signed in, and what they find in a company. */
+export const session = new Hono<StandIn>()
+
+session.get('/app/flushToken', c => {
+  const account = c.get('account')
+  return ok({ token: newToken(c.get('world'), account), userInfo: userInfo(account) })
+})
+
+session.get('/web/Menu/getUserMenuList/:companyId', c => {
+  const { companies, codes } = c.get('account')
+  return ok({ codeList: companies.includes(Number(c.req.param('companyId'))) ? codes : [] })
+})
+
+session.get('/app/company/logo/:companyId', c => {
+  const company = c
+    .get('world')
+    .companies.find(({ companyId }) => `${companyId}` === c.req.param('companyId'))
+  return ok(company?.logo)
+})
+
+session.get('/app/version/getEffectiveVersion', () =>
+  ok({
+    versionName: '5.0.0',
+    updateDescribe: '首页加载更快\n修复已知问题',
+    url: 'https://example.com/velarin.apk',
+  }),
+)

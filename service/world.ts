@@ -1,11 +1,23 @@
 import productKeys from '../src/devices/productKeys.json'
 import { seedAccounts } from './seed/accounts'
+import type { StoreDevices } from './seed/devices'
+import { seedStores } from './seed/stores'
 
 export type Environment = 'production' | 'development'
 
-function createWorld(environment: Environment) {
-  const keys = productKeys[environment]
-  return { environment, keys, ...seedAccounts() }
+function createWorld(name: string) {
+  const environment: Environment = name.startsWith('dev') ? 'development' : 'production'
+  return {
+    name,
+    environment,
+    keys: productKeys[environment],
+    ...seedAccounts(),
+    ...seedStores(),
+    /** By store, filled when first asked for. */
+    devices: new Map<number, StoreDevices>(),
+    /** Those whose timings and scenes were all switched off. */
+    stoppedStores: new Set<number>(),
+  }
 }
 
 /** Everything that the service knows. */
@@ -15,7 +27,7 @@ const worlds = new Map<string, World>()
 
 /** The data under one service root; made when first asked for. */
 export function worldOf(name: string): World {
-  const world = worlds.get(name) ?? createWorld(name.startsWith('dev') ? 'development' : 'production')
+  const world = worlds.get(name) ?? createWorld(name)
   worlds.set(name, world)
   return world
 }

@@ -6,35 +6,47 @@ const notBuiltYet = (): Promise<{ default: any }> => import('@/components/notBui
 
 /** Every page, with its window options. */
 export const pageTable = {
-  'pages/start/start': page(notBuiltYet),
-  'pages/home/home': page(notBuiltYet, { tab: true, ownHeader: true }),
-  'pages/deviceList/deviceList': page(notBuiltYet, { tab: true, ownHeader: true }),
-  'pages/users/users': page(notBuiltYet, { title: '个人中心', tab: true }),
+  'pages/start/start': page(() => import('./pages/start/start.vue'), { ownHeader: true }),
+  'pages/home/home': page(() => import('./pages/home/home.vue'), { tab: true, ownHeader: true }),
+  'pages/deviceList/deviceList': page(() => import('./pages/deviceList/deviceList.vue'), {
+    tab: true,
+    ownHeader: true,
+  }),
+  'pages/users/users': page(() => import('./pages/users/users.vue'), { title: '个人中心', tab: true }),
   'pages/scenePages/scenePages': page(notBuiltYet, { tab: true }),
-  'pages/start/privice': page(notBuiltYet),
+  'pages/start/privice': page(() => import('./pages/start/privice.vue')),
   'pages/deviceList/manualDiscernV': page(notBuiltYet, { title: '手动识别' }),
   'pages/deviceList/deviceSortList': page(notBuiltYet, { title: '设备排序' }),
 
   'pages/devicesPagesGroup/addDevice/addDevice': page(notBuiltYet),
-  'pages/devicesPagesGroup/deviceInfo/deviceInfo': page(notBuiltYet),
-  'pages/devicesPagesGroup/deviceInfo/electricBoxDeviceInfo/electricBoxDeviceInfo': page(notBuiltYet, {
-    ownHeader: true,
-  }),
+  'pages/devicesPagesGroup/deviceInfo/deviceInfo': page(
+    () => import('./pages/devicesPagesGroup/deviceInfo/deviceInfo.vue'),
+    { ownHeader: true },
+  ),
+  'pages/devicesPagesGroup/deviceInfo/electricBoxDeviceInfo/electricBoxDeviceInfo': page(
+    () => import('./pages/devicesPagesGroup/deviceInfo/electricBoxDeviceInfo/electricBoxDeviceInfo.vue'),
+    { ownHeader: true },
+  ),
   'pages/devicesPagesGroup/logList/logList': page(notBuiltYet),
   'pages/devicesPagesGroup/logList/sensorLog': page(notBuiltYet),
   'pages/devicesPagesGroup/deviceClass/deviceClassNewList': page(notBuiltYet, { title: '分类管理' }),
-  'pages/devicesPagesGroup/deviceInfo/electricMeterDeviceInfo/electricMeterDeviceInfo': page(notBuiltYet, {
-    ownHeader: true,
-  }),
+  'pages/devicesPagesGroup/deviceInfo/electricMeterDeviceInfo/electricMeterDeviceInfo': page(
+    () => import('./pages/devicesPagesGroup/deviceInfo/electricMeterDeviceInfo/electricMeterDeviceInfo.vue'),
+    { ownHeader: true },
+  ),
   'pages/devicesPagesGroup/deviceInfo/tempAndHum/tempAndHum': page(notBuiltYet),
   'pages/devicesPagesGroup/deviceInfo/waterPurifier/waterPurifier': page(notBuiltYet),
   'pages/devicesPagesGroup/deviceInfo/superElectricityBoxLora/superElectricityBoxLora': page(notBuiltYet, {
     ownHeader: true,
   }),
-  'pages/devicesPagesGroup/deviceInfo/smartSwitch/smartSwitch': page(notBuiltYet, { ownHeader: true }),
-  'pages/devicesPagesGroup/deviceInfo/smartSwitch/smartSwitchMaxElec': page(notBuiltYet, {
-    title: '最大电流设置',
-  }),
+  'pages/devicesPagesGroup/deviceInfo/smartSwitch/smartSwitch': page(
+    () => import('./pages/devicesPagesGroup/deviceInfo/smartSwitch/smartSwitch.vue'),
+    { ownHeader: true },
+  ),
+  'pages/devicesPagesGroup/deviceInfo/smartSwitch/smartSwitchMaxElec': page(
+    () => import('./pages/devicesPagesGroup/deviceInfo/smartSwitch/smartSwitchMaxElec.vue'),
+    { title: '最大电流设置' },
+  ),
   'pages/devicesPagesGroup/deviceInfo/NBThermostat/NBThermostat': page(notBuiltYet, { ownHeader: true }),
   'pages/devicesPagesGroup/deviceInfo/NBThermostat/NBThermostatSec': page(notBuiltYet, { ownHeader: true }),
   'pages/devicesPagesGroup/deviceInfo/NBThermostat/NBThermostatSetInfo': page(notBuiltYet),
@@ -66,12 +78,14 @@ export const pageTable = {
   'pages/devicesPagesGroup/deviceInfo/superGateway/superGatewaySpecifySearch': page(notBuiltYet),
   'pages/devicesPagesGroup/deviceInfo/waterMist/pulseWaterMistList': page(notBuiltYet),
   'pages/devicesPagesGroup/deviceInfo/waterMist/pulseWaterMistInfo': page(notBuiltYet),
-  'pages/devicesPagesGroup/deviceInfo/nbMutualElectricBox/nbMutualElectricBox': page(notBuiltYet, {
-    ownHeader: true,
-  }),
-  'pages/devicesPagesGroup/deviceInfo/nbMutualElectricBox/nbMutualElectricBoxAlarm': page(notBuiltYet, {
-    title: '报警值设置',
-  }),
+  'pages/devicesPagesGroup/deviceInfo/nbMutualElectricBox/nbMutualElectricBox': page(
+    () => import('./pages/devicesPagesGroup/deviceInfo/nbMutualElectricBox/nbMutualElectricBox.vue'),
+    { ownHeader: true },
+  ),
+  'pages/devicesPagesGroup/deviceInfo/nbMutualElectricBox/nbMutualElectricBoxAlarm': page(
+    () => import('./pages/devicesPagesGroup/deviceInfo/nbMutualElectricBox/nbMutualElectricBoxAlarm.vue'),
+    { title: '报警值设置' },
+  ),
   'pages/devicesPagesGroup/deviceInfo/superGateway/superBoardFirst': page(notBuiltYet),
   'pages/devicesPagesGroup/deviceInfo/superGateway/superBoardTwo': page(notBuiltYet),
   'pages/devicesPagesGroup/deviceInfo/tempCtrlCompanion/tempCtrlCompanion': page(notBuiltYet, {
@@ -89,8 +103,14 @@ export const pageTable = {
   'pages/devicesPagesGroup/deviceInfo/doubleWaterMist/doubleWaterMist': page(notBuiltYet, {
     ownHeader: true,
   }),
-  'pages/devicesPagesGroup/deviceInfo/YongDianPelmora/YongDianPelmora': page(notBuiltYet),
-  'pages/devicesPagesGroup/deviceInfo/waterMeter/waterMeter': page(notBuiltYet, { title: '智能水表' }),
+  'pages/devicesPagesGroup/deviceInfo/YongDianPelmora/YongDianPelmora': page(
+    () => import('./pages/devicesPagesGroup/deviceInfo/YongDianPelmora/YongDianPelmora.vue'),
+    { ownHeader: true },
+  ),
+  'pages/devicesPagesGroup/deviceInfo/waterMeter/waterMeter': page(
+    () => import('./pages/devicesPagesGroup/deviceInfo/waterMeter/waterMeter.vue'),
+    { ownHeader: true },
+  ),
   'pages/devicesPagesGroup/deviceInfo/waterImmersionSensor/waterImmersionSensorV': page(notBuiltYet, {
     title: '水浸传感器(4G)',
   }),
@@ -115,9 +135,10 @@ export const pageTable = {
   'pages/devicesPagesGroup/deviceInfo/musicPage/recordingSynthesisInfo': page(notBuiltYet, {
     title: '手机录音',
   }),
-  'pages/devicesPagesGroup/deviceInfo/waterMistRemarkV/waterMistRemarkV': page(notBuiltYet, {
-    title: '设置名称',
-  }),
+  'pages/devicesPagesGroup/deviceInfo/waterMistRemarkV/waterMistRemarkV': page(
+    () => import('./pages/devicesPagesGroup/deviceInfo/waterMistRemarkV/waterMistRemarkV.vue'),
+    { title: '设置名称' },
+  ),
   'pages/devicesPagesGroup/addList/addList': page(notBuiltYet, { title: '选择接入产品' }),
   'pages/devicesPagesGroup/timingInfo/timingList/deviceTimingList': page(notBuiltYet, { title: '定时' }),
   'pages/devicesPagesGroup/timingInfo/timingSet/timingSet': page(notBuiltYet, { title: '定时' }),
@@ -131,10 +152,14 @@ export const pageTable = {
   'pages/devicesPagesGroup/addDevice/networkDeviceSetNameV': page(notBuiltYet, { title: '连接成功' }),
   'pages/devicesPagesGroup/addDevice/chooseWifiV': page(notBuiltYet, { title: '接入网络设置' }),
   'pages/devicesPagesGroup/addDevice/chooseGatewayV': page(notBuiltYet, { title: '请选择要接入的网关' }),
-  'pages/devicesPagesGroup/deviceInfo/powerDetailV/powerDetailV': page(notBuiltYet),
+  'pages/devicesPagesGroup/deviceInfo/powerDetailV/powerDetailV': page(
+    () => import('./pages/devicesPagesGroup/deviceInfo/powerDetailV/powerDetailV.vue'),
+  ),
   'pages/devicesPagesGroup/smart/deviceSmartList': page(notBuiltYet, { title: '场景' }),
   'pages/devicesPagesGroup/timingLog/timingLog': page(notBuiltYet, { title: '操作日志' }),
-  'pages/devicesPagesGroup/addList/deviceSortList': page(notBuiltYet),
+  'pages/devicesPagesGroup/addList/deviceSortList': page(
+    () => import('./pages/devicesPagesGroup/addList/deviceSortList.vue'),
+  ),
 
   'pages/deviceModelGroup/device/airConditionDeviceInfo/airConditionDeviceList/airConditionDeviceList':
     page(notBuiltYet),
@@ -284,11 +309,19 @@ export const pageTable = {
     title: '添加名称',
   }),
 
-  'pages/myPagesGroup/storeDetail/storeDetail': page(notBuiltYet, { title: '场所信息' }),
-  'pages/myPagesGroup/storeDetail/storeNewDetail': page(notBuiltYet, { title: '场所信息-其他' }),
+  'pages/myPagesGroup/storeDetail/storeDetail': page(
+    () => import('./pages/myPagesGroup/storeDetail/storeDetail.vue'),
+    { title: '场所信息' },
+  ),
+  'pages/myPagesGroup/storeDetail/storeNewDetail': page(
+    () => import('./pages/myPagesGroup/storeDetail/storeNewDetail.vue'),
+    { title: '场所信息-其他' },
+  ),
   'pages/myPagesGroup/feedback/feedback': page(notBuiltYet, { title: '反馈及建议' }),
   'pages/myPagesGroup/aboutCompany/aboutCompany': page(notBuiltYet, { title: '关于Corvane' }),
-  'pages/myPagesGroup/storeMap/storeMap': page(notBuiltYet, { title: '门店位置' }),
+  'pages/myPagesGroup/storeMap/storeMap': page(() => import('./pages/myPagesGroup/storeMap/storeMap.vue'), {
+    title: '门店位置',
+  }),
   'pages/myPagesGroup/deviceImage/deviceImage': page(notBuiltYet, { title: '查看图片' }),
   'pages/myPagesGroup/deviceImage/deviceNewImage': page(notBuiltYet, { title: '查看图片' }),
   'pages/myPagesGroup/offLineReport/offLineReport': page(notBuiltYet, { title: '离线通知' }),
@@ -297,10 +330,22 @@ export const pageTable = {
   'pages/myPagesGroup/selectStoreByGateway/selectStoreByGateway': page(notBuiltYet, {
     title: '根据网关查询门店',
   }),
-  'pages/myPagesGroup/accountAndPsd/updatePsd': page(notBuiltYet, { title: '修改密码' }),
-  'pages/myPagesGroup/accountAndPsd/changeAccount': page(notBuiltYet, { title: '更换手机号' }),
-  'pages/myPagesGroup/accountAndPsd/logoutAccount': page(notBuiltYet, { title: '账户注销' }),
-  'pages/myPagesGroup/changeVenue/changeVenue': page(notBuiltYet, { title: '更换场地标签' }),
+  'pages/myPagesGroup/accountAndPsd/updatePsd': page(
+    () => import('./pages/myPagesGroup/accountAndPsd/updatePsd.vue'),
+    { title: '修改密码' },
+  ),
+  'pages/myPagesGroup/accountAndPsd/changeAccount': page(
+    () => import('./pages/myPagesGroup/accountAndPsd/changeAccount.vue'),
+    { title: '更换手机号' },
+  ),
+  'pages/myPagesGroup/accountAndPsd/logoutAccount': page(
+    () => import('./pages/myPagesGroup/accountAndPsd/logoutAccount.vue'),
+    { title: '账户注销' },
+  ),
+  'pages/myPagesGroup/changeVenue/changeVenue': page(
+    () => import('./pages/myPagesGroup/changeVenue/changeVenue.vue'),
+    { title: '更换场地标签' },
+  ),
   'pages/myPagesGroup/webView/webView': page(notBuiltYet),
   'pages/myPagesGroup/canvasSignature/canvasSignature': page(notBuiltYet, { title: '画图', turns: true }),
   'pages/myPagesGroup/timePicker/timePicker': page(notBuiltYet, { title: '闹钟' }),
@@ -326,23 +371,55 @@ export const pageTable = {
     title: '添加充值记录',
   }),
   'pages/homePagesGroup/yongDianQuXiang/yongDianQuXiang': page(notBuiltYet),
-  'pages/homePagesGroup/StoreListPage/StoreListPageNewSec': page(notBuiltYet, { title: '选择门店' }),
-  'pages/homePagesGroup/StoreListPage/AddNewStoreV': page(notBuiltYet, { title: '创建新门店' }),
-  'pages/homePagesGroup/StoreListPage/AddNewStoreSuccessV': page(notBuiltYet, { title: '创建成功' }),
-  'pages/homePagesGroup/CompanyListPage/CompanyListPage': page(notBuiltYet, { title: '选择公司' }),
+  'pages/homePagesGroup/StoreListPage/StoreListPageNewSec': page(
+    () => import('./pages/homePagesGroup/StoreListPage/StoreListPageNewSec.vue'),
+    { title: '选择门店' },
+  ),
+  'pages/homePagesGroup/StoreListPage/AddNewStoreV': page(
+    () => import('./pages/homePagesGroup/StoreListPage/AddNewStoreV.vue'),
+    { title: '创建新门店' },
+  ),
+  'pages/homePagesGroup/StoreListPage/AddNewStoreSuccessV': page(
+    () => import('./pages/homePagesGroup/StoreListPage/AddNewStoreSuccessV.vue'),
+    { title: '创建成功' },
+  ),
+  'pages/homePagesGroup/CompanyListPage/CompanyListPage': page(
+    () => import('./pages/homePagesGroup/CompanyListPage/CompanyListPage.vue'),
+    { title: '选择公司' },
+  ),
 
-  'pages/devicePublicGroup/deviceSetting/deviceSetting': page(notBuiltYet, { title: '设置' }),
-  'pages/devicePublicGroup/deviceSetting/deviceSettingInfo': page(notBuiltYet),
-  'pages/devicePublicGroup/deviceSetting/deviceMeterChange': page(notBuiltYet, { title: '电表变比' }),
-  'pages/devicePublicGroup/deviceSetting/deviceChangeName': page(notBuiltYet, { title: '修改设备名称' }),
-  'pages/devicePublicGroup/deviceSetting/deviceSubChangeName': page(notBuiltYet, { title: '修改设备名称' }),
+  'pages/devicePublicGroup/deviceSetting/deviceSetting': page(
+    () => import('./pages/devicePublicGroup/deviceSetting/deviceSetting.vue'),
+    { title: '设置' },
+  ),
+  'pages/devicePublicGroup/deviceSetting/deviceSettingInfo': page(
+    () => import('./pages/devicePublicGroup/deviceSetting/deviceSettingInfo.vue'),
+  ),
+  'pages/devicePublicGroup/deviceSetting/deviceMeterChange': page(
+    () => import('./pages/devicePublicGroup/deviceSetting/deviceMeterChange.vue'),
+    { title: '电表变比' },
+  ),
+  'pages/devicePublicGroup/deviceSetting/deviceChangeName': page(
+    () => import('./pages/devicePublicGroup/deviceSetting/deviceSubChangeName.vue'),
+    { title: '修改设备名称' },
+  ),
+  'pages/devicePublicGroup/deviceSetting/deviceSubChangeName': page(
+    () => import('./pages/devicePublicGroup/deviceSetting/deviceSubChangeName.vue'),
+    { title: '修改设备名称' },
+  ),
   'pages/devicePublicGroup/deviceSetting/deviceOtaLog': page(notBuiltYet, { title: '版本变更记录' }),
   'pages/devicePublicGroup/deviceSetting/deviceOtaDetail': page(notBuiltYet, { title: '版本切换中' }),
   'pages/devicePublicGroup/deviceSetting/selectPersonnel': page(notBuiltYet, { title: '选择接收用户' }),
   'pages/devicePublicGroup/deviceSetting/deviceImgDescSetting': page(notBuiltYet),
   'pages/devicePublicGroup/deviceSetting/rebootTiming': page(notBuiltYet, { title: '定时重启' }),
-  'pages/devicePublicGroup/deviceSetting/deviceUniqueName': page(notBuiltYet, { title: '设备唯一名称' }),
-  'pages/devicePublicGroup/deviceSearchList': page(notBuiltYet, { title: '设备搜索' }),
+  'pages/devicePublicGroup/deviceSetting/deviceUniqueName': page(
+    () => import('./pages/devicePublicGroup/deviceSetting/deviceSettingInfo.vue'),
+    { title: '设备唯一名称' },
+  ),
+  'pages/devicePublicGroup/deviceSearchList': page(
+    () => import('./pages/devicePublicGroup/deviceSearchList.vue'),
+    { title: '设备搜索' },
+  ),
 }
 
 type Pages = typeof pageTable

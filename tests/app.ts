@@ -20,6 +20,13 @@ export async function openApp(account?: { mobile: string; password: string }) {
 /** Who can sign in at the stand-in. */
 export const users = {
   manager: { mobile: '13800000001', password: 'velarin1' },
+  /** May only look. */
+  clerk: { mobile: '13800000002', password: 'velarin2' },
+  /** Has a company without a store. */
+  withoutStore: { mobile: '13800000003', password: 'velarin3' },
+  /** May do next to nothing. */
+  newcomer: { mobile: '13800000007', password: 'velarin7' },
+  withoutCompany: { mobile: '13800000004', password: 'velarin4' },
 }
 
 interface Fault {

@@ -1,32 +1,51 @@
-import type { Company, StoreEntry } from '../../src/api/store'
-import type { StoreRecord } from '../../src/api/user'
+import { allCodes } from './rights'
 
 export interface Account {
   userId: number
+  /** 1 and 2 may create stores. */
   roleId: number
   mobile: string
   nickname: string
   password: string
   companies: number[]
-  /** Permission codes; all of them when absent. */
-  codes?: string[]
+  /** Stores of these companies that refuse the user. */
+  closedStores?: number[]
+  codes: string[]
 }
 
-export type Store = StoreEntry & StoreRecord & { companyId: number }
+/** A code sent by text message, for one purpose and one time. */
+export interface TextCode {
+  purpose: string
+  until: number
+}
 
-const accounts: Account[] = [
-  { userId: 1, roleId: 1, mobile: '13800000001', nickname: '王芳', password: 'velarin1', companies: [1, 2] },
-]
+const toLook = allCodes.filter(code => code.includes(':view'))
 
-const companies: (Company & { logo: string | null })[] = [
-  { companyId: 1, companyName: '鲜橙便利', logo: null },
-  { companyId: 2, companyName: '百汇超市', logo: null },
+const account = (userId: number, nickname: string, rest: Partial<Account>): Account => ({
+  userId,
+  nickname,
+  mobile: `1380000000${userId}`,
+  password: `velarin${userId}`,
+  roleId: 1,
+  companies: [],
+  codes: allCodes,
+  ...rest,
+})
+
+const accounts = () => [
+  account(1, '王芳', { companies: [1, 2], closedStores: [103] }),
+  account(2, '李强', { companies: [1], roleId: 3, codes: toLook }),
+  account(3, '欧阳静怡', { companies: [3], roleId: 2 }),
+  account(4, '陈晨', {}),
+  account(5, '赵敏', { companies: [1], roleId: 3, closedStores: [101, 102] }),
+  account(6, '阿依古丽·买买提', { companies: [1], roleId: 3, closedStores: [101] }),
+  account(7, '周小舟', { companies: [1], roleId: 4, codes: ['app:asset:inventory'] }),
 ]
 
 export const seedAccounts = () => ({
-  accounts: structuredClone(accounts),
-  companies: structuredClone(companies),
-  stores: [] as Store[],
+  accounts: accounts(),
   /** Who is signed in, by token. */
   tokens: new Map<string, Account>(),
+  /** What was sent, by phone number. */
+  textCodes: new Map<string, TextCode>(),
 })

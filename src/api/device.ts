@@ -71,6 +71,8 @@ export interface DeviceRecord {
   imei?: string
 
   // Added by the app.
+  /** Today's energy in kWh. */
+  eleValue?: Id | null
   logoImg?: string
   detailLogoImg?: string
   nolkType?: string

@@ -11,6 +11,11 @@ export const settings = {
   positionId: import.meta.env.VITE_POSITION_ID || '0',
   /** Notices need the phone project's own push account. */
   push: import.meta.env.VITE_PUSH === 'on',
+  /** Answers the newest version in the iOS store; without it, none is offered there. */
+  appStoreLookup: import.meta.env.VITE_APP_STORE_LOOKUP || '',
+  /** Where the tiles of the store map lie, in WGS-84, and whose they are; the default needs no key. */
+  mapTiles: import.meta.env.VITE_MAP_TILES || 'https://tile.openstreetmap.org/{z}/{x}/{y}.png',
+  mapSource: import.meta.env.VITE_MAP_SOURCE || '© OpenStreetMap',
 }
 
 export const productionRoot = () => settings.productionHost + SERVICE_PATH

@@ -1,5 +1,5 @@
 import { type ControlCommand, type DeviceRecord, type PropertyValue, postControlDevice } from '@/api/device'
-import { refused } from '@/api/request'
+import { refused, type ServiceReply } from '@/api/request'
 import { confirm, toast } from '@/platform/dialogs'
 import { can } from '@/session'
 
@@ -10,8 +10,10 @@ export interface ControlOptions {
   right?: string
   serviceName?: ControlCommand['serviceName']
   storeId?: ControlCommand['storeId']
-  /** Said when the command has passed. */
+  /** Said when the command has passed; nothing when empty. */
   done?: string
+  /** Carries the command, where a kind has a road of its own. */
+  call?: () => Promise<ServiceReply>
 }
 
 /** Sends new values to a device; true when they were passed on. Until then the screen keeps the known ones. */
@@ -24,16 +26,17 @@ export async function control(
     serviceName = 'APPSet',
     storeId,
     done = '操作成功',
+    call = () => postControlDevice({ iotId, param, serviceName, storeId }),
   }: ControlOptions = {},
 ): Promise<boolean> {
   if (!can(right)) return false
   if (question && !(await confirm(question))) return false
-  const reply = await postControlDevice({ iotId, param, serviceName, storeId })
+  const reply = await call()
   if (refused(reply, { icon: 'fail', duration: 1000 })) return false
   if (reply.msg !== 'success') {
     toast(reply.msg, { icon: 'fail', duration: 1000 })
     return false
   }
-  toast(done, { icon: 'success', duration: 1000 })
+  if (done) toast(done, { icon: 'success', duration: 1000 })
   return true
 }

@@ -69,6 +69,11 @@ export const readBreakerProperties = reader(
   ]),
 )
 
+/** Breakers that monitor their load. */
+export const readPowerMonitorProperties = reader(
+  named([...phases, 'A_Temp', 'B_Temp', 'C_Temp', 'NolkType', 'Power', 'MaxElectric']),
+)
+
 export const readSixRelayProperties = reader(
   named([
     'ICCID',

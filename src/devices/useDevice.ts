@@ -1,5 +1,6 @@
 import { computed, reactive } from 'vue'
 import { type DeviceRecord, type PropertyValue, postDeviceInfo } from '@/api/device'
+import { getEleToDay } from '@/api/deviceKinds'
 import { settings } from '@/api/environment'
 import type { Id } from '@/api/request'
 import { latest, once } from '@/platform/async'
@@ -12,6 +13,14 @@ interface ReadOptions {
   /** Milliseconds between reads while the page is shown; without it each show reads once. */
   every?: number
   position?: () => Id
+}
+
+/** Reads the device's energy of today at each show of its page. */
+export function useTodayEnergy(device: DeviceRecord) {
+  onPageShow(async () => {
+    const { data } = await getEleToDay(device.iotId, device.storeId ?? stored.storeId)
+    device.eleValue = data?.eleValue
+  })
 }
 
 /** A device as its page shows it: read live, and switched. */

@@ -20,16 +20,23 @@ export function syncHistory(depth: number) {
   }
 }
 
-/** Calls `goBack` when the user goes back in the browser. */
-export function followHistory(goBack: (steps: number) => void) {
-  history.replaceState(mark(0), '')
-  window.addEventListener('popstate', ({ state }) => {
-    const depth = state?.session === session ? state.depth : -1
-    if (depth < 0) return history.back()
-    const steps = reached - depth
-    reached = depth
-    if (moving) moving = false
-    else if (steps > 0) return goBack(steps)
-    syncHistory(wanted)
-  })
+let goBack: ((steps: number) => void) | undefined
+
+/** Calls `back` when the user goes back in the browser. */
+export function followHistory(back: (steps: number) => void) {
+  if (!goBack) {
+    history.replaceState(mark(0), '')
+    window.addEventListener('popstate', moved)
+  }
+  goBack = back
+}
+
+function moved({ state }: PopStateEvent) {
+  // An entry from before a reload: on to the one before it.
+  if (state?.session !== session) return history.back()
+  const steps = reached - state.depth
+  reached = state.depth
+  if (moving) moving = false
+  else if (steps > 0) return goBack?.(steps)
+  syncHistory(wanted)
 }

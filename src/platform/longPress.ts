@@ -29,6 +29,8 @@ export const vLongPress: ObjectDirective<HTMLElement, () => unknown> = {
       if (Math.hypot(clientX - start.x, clientY - start.y) > PLAY) end()
     })
     for (const name of ['pointerup', 'pointercancel', 'pointerleave']) element.addEventListener(name, end)
+    // Otherwise the lifted finger would tap what has appeared below it.
+    element.addEventListener('touchend', event => pressed && event.preventDefault())
     element.addEventListener(
       'click',
       event => {

@@ -1,0 +1,51 @@
+import type { DeviceRecord, PropertyValue } from '@/api/device'
+import { openPage } from '@/platform/pageStack'
+import {
+  allPhases,
+  current,
+  phaseLines,
+  power,
+  type Tile,
+  type TileLine,
+  temperature,
+  todayEnergy,
+  voltage,
+} from './tiles'
+
+/** How many poles a text such as "3P" or "2" names. */
+export const polesOf = (type: PropertyValue | undefined) =>
+  [3, 2, 1, 4].find(poles => `${type ?? ''}`.includes(`${poles}`))
+
+/** The highest current in amperes that may be set on a breaker; its serial tells the model. */
+export function currentLimit({ deviceName }: Pick<DeviceRecord, 'deviceName'>): number | undefined {
+  if (deviceName?.includes('JALA')) return Number.parseInt(deviceName.split('JALA')[1], 10) > 32 ? 63 : 40
+  return !deviceName || deviceName.includes('JL') ? undefined : 125
+}
+
+export const openMaxCurrent = (device: DeviceRecord) =>
+  openPage('pages/devicesPagesGroup/deviceInfo/smartSwitch/smartSwitchMaxElec', { item: { ...device } })
+
+const maxCurrent: Tile = { label: '最大过载电流', field: 'MaxElectric', unit: 'A', empty: '' }
+
+/** An air switch: what it measures depends on its poles. */
+export function breakerLines(device: DeviceRecord & { Type?: PropertyValue }): TileLine[] {
+  if (!device.Type) return [{ tiles: [power, todayEnergy] }]
+  const poles = polesOf(device.Type)
+  const measured = [current, voltage, temperature]
+  return [
+    { tiles: [power, todayEnergy, { ...maxCurrent, open: () => openMaxCurrent(device) }] },
+    ...(poles === 1 || poles === 2
+      ? phaseLines(['A'], measured)
+      : phaseLines(['A', 'B', 'C'], measured.map(allPhases))),
+  ]
+}
+
+/** A breaker that monitors its load. */
+export function monitorLines({ NolkType }: { NolkType?: PropertyValue }): TileLine[] {
+  const poles = polesOf(NolkType)
+  if (!poles) return []
+  return [
+    { tiles: [power, todayEnergy, maxCurrent].map(tile => ({ ...tile, empty: '' })) },
+    ...phaseLines(poles > 2 ? ['A', 'B', 'C'] : ['A'], [current, voltage, temperature]),
+  ]
+}

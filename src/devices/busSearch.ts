@@ -1,0 +1,68 @@
+import { type DeviceRecord, postDeviceInfo } from '@/api/device'
+import { settings } from '@/api/environment'
+import { refused } from '@/api/request'
+import { chooseAction, confirm, pick, tell } from '@/platform/dialogs'
+import { openPage } from '@/platform/pageStack'
+import { stored } from '@/platform/storage'
+import { isKind } from './kinds'
+import { meterProtocols } from './models'
+import { command } from './quickControl'
+
+const tellSearching = () =>
+  tell('子设备全部搜索上线需要几分钟时间，请耐心等待和随时查看', {
+    title: '搜索子设备中...',
+    confirmText: '好的',
+  })
+
+/** What the device says of its bus; nothing when it doesn't answer. */
+async function readBus({ iotId, classificationId }: DeviceRecord) {
+  const reply = await postDeviceInfo(
+    { list: [iotId] },
+    settings.positionId,
+    stored.storeId,
+    classificationId ?? undefined,
+  )
+  const entry = !refused(reply) && reply.data?.[0]
+  if (!entry) return undefined
+  const value = (wanted: string) =>
+    entry.propertyVo?.propertyVos?.findLast(({ identifier }) => identifier === wanted)?.value
+  return { protocol: value('MeterProtocol'), searching: Number(value('SearchFlag')) === 1 }
+}
+
+/** A device searches only for meters whose protocol it knows. */
+async function setProtocol(device: DeviceRecord) {
+  const value = await pick({ title: '请先选择电表协议', options: meterProtocols(device) })
+  return value !== undefined && command(device, { MeterProtocol: value })
+}
+
+const kinds = [
+  { text: '全部地址搜索', value: 'all' },
+  { text: '指定地址搜索', value: 'some' },
+] as const
+const hint = `【全部地址搜索】，适用于一次搜索很多个子设备
+【指定地址搜索】，适用于快速搜索个别子设备`
+
+/** Asks where to search, and starts there. Ten-way gateways can also search for power monitors. */
+async function startSearch(device: DeviceRecord, isHiddenElecVesk: boolean) {
+  const kind = await chooseAction([...kinds], '选择搜索子设备方式', hint)
+  if (kind === 'all') return (await confirm('是否搜索子设备')) && command(device, { Search: '' })
+  if (!kind) return false
+  const addresses = await openPage(
+    'pages/devicesPagesGroup/deviceInfo/superGateway/superGatewaySpecifySearch',
+    { isHiddenElecVesk },
+  )
+  return !!addresses && command(device, { SpecifiedSearch: addresses })
+}
+
+/** Makes a controller or gateway search its bus for sub-devices; true when a search runs. */
+export async function searchSubDevices(device: DeviceRecord, isHiddenElecVesk = true) {
+  const bus = await readBus(device)
+  if (!bus) return false
+  const searching = bus.searching && isKind(device, 'SuperKongZhiPelmora2')
+  if (!searching) {
+    if (!bus.protocol && !(await setProtocol(device))) return false
+    if (!(await startSearch(device, isHiddenElecVesk))) return false
+  }
+  await tellSearching()
+  return true
+}

@@ -1,0 +1,84 @@
+import type { DeviceRecord } from '@/api/device'
+import { polesOf } from './breakers'
+import { isKind, kindOf, type ProductKind } from './kinds'
+import { thermostatModels } from './models'
+
+/** A breaker is drawn by its poles, every other device has pictures at the service. */
+export type Picture = { poles: number; neutral: boolean } | { url?: string }
+
+/** What every list tells of a device. */
+export interface Card {
+  name: string
+  /** The user's note, or else the serial. */
+  note: string
+  onlyName: string
+  /** Some breakers have none. */
+  picture?: Picture
+  /** Its live values, or only its state. */
+  lines: string[]
+}
+
+const extra = ({ extraPropertyVos }: DeviceRecord, identifier: string) =>
+  `${extraPropertyVos?.findLast(entry => entry.identifier === identifier)?.value ?? ''}`
+
+function pictureOf(device: DeviceRecord): Picture | undefined {
+  const type = isKind(device, 'switch')
+    ? extra(device, 'Type')
+    : isKind(device, 'YongDianPelmora') && extra(device, 'NolkType')
+  if (!type) return { url: device.status === 1 ? device.onlineListUrl : device.offlineListUrl }
+  const poles = polesOf(type)
+  const neutral = extra(device, 'LeakageProtection') === '1' && (poles === 1 || poles === 3)
+  return poles ? { poles, neutral } : undefined
+}
+
+function noteOf(device: DeviceRecord) {
+  const nolkType = isKind(device, 'YongDianPelmora') && extra(device, 'NolkType')
+  return (
+    device.description || (device.deviceName ?? '').split('_').at(-1) + (nolkType ? ` (${nolkType}P)` : '')
+  )
+}
+
+/** The lists of a store name the first nine models, those of a controller all. */
+function modelOf(device: DeviceRecord, ofController: boolean) {
+  if (!isKind(device, 'WenKongQi485')) return undefined
+  const code = Number(device.propertyVos?.findLast(({ key }) => key === 'Model')?.value)
+  return ofController || code < 10 ? thermostatModels[code] : undefined
+}
+
+function linesOf(device: DeviceRecord, ofController: boolean) {
+  if (device.status !== 1) return ['离线']
+  const model = modelOf(device, ofController)
+  return (
+    device.propertyVos?.map(
+      ({ desc, value }) => model ?? `${desc} ${value === null || value === '' ? '--' : (value ?? '--')}`,
+    ) ?? ['在线']
+  )
+}
+
+export const cardOf = (device: DeviceRecord, ofController = false): Card => ({
+  name: device.nickName || device.pkName || '',
+  note: noteOf(device),
+  onlyName: device.onlyName ?? '',
+  picture: pictureOf(device),
+  lines: linesOf(device, ofController),
+})
+
+const switches: Partial<Record<ProductKind, string>> = {
+  switch: 'PowerSwitch',
+  zigBeeSocket: 'PowerSwitch',
+  TongDuanQi: 'PowerSwitch',
+  DianBiao4G: 'PowerSwitch',
+  WaterImmersionSensor4G: 'PowerSwitch',
+  nbDoorAccessControl: 'PowerSwitch',
+  entranceGuard: 'PowerSwitch',
+  ZhiNengTiaoGuangQiPro: 'PowerSwitch1',
+  ZhiNengKongZhiPelmora3: 'PowerSwitch1',
+  ZhiNengChaPai: 'PowerSwitch1',
+  WenKongQi485: 'ThermostatPower',
+}
+
+/** The parameter of the switch on a device's card; offline devices and most kinds have no switch. */
+export function quickSwitch(device: DeviceRecord) {
+  const kind = kindOf(device)
+  return device.status === 1 && device.switchStatus !== null && kind ? switches[kind] : undefined
+}

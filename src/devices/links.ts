@@ -1,0 +1,28 @@
+import type { DeviceRecord } from '@/api/device'
+import { openPage } from '@/platform/pageStack'
+import type { ChartType } from './chartTypes'
+import { readRecord } from './settings/record'
+
+// The ways from a device's page to what is kept about the device.
+
+export async function openSettings(device: DeviceRecord): Promise<void> {
+  const settings = 'pages/devicePublicGroup/deviceSetting/deviceSetting'
+  const changed = await openPage(settings, { item: { ...device } })
+  Object.assign(device, changed ?? (await readRecord(device)))
+}
+
+type Charted = Pick<DeviceRecord, 'iotId'> & Partial<DeviceRecord>
+
+/** The history of one value; `ways` is its phase or channel. */
+export const openChart = ({ iotId, productkey }: Charted, type: ChartType, ways?: string) =>
+  openPage('pages/devicesPagesGroup/deviceInfo/powerDetailV/powerDetailV', { iotId, productkey, type, ways })
+
+/** `type` is the kind of parameter that the device's timings carry. */
+export const openTimings = (device: DeviceRecord, type: string) =>
+  openPage('pages/devicesPagesGroup/timingInfo/timingList/deviceTimingList', { item: { ...device }, type })
+
+export const openScenes = ({ iotId }: DeviceRecord) =>
+  openPage('pages/devicesPagesGroup/smart/deviceSmartList', { iotId })
+
+export const openLog = (device: DeviceRecord, pageTitle: string) =>
+  openPage('pages/devicesPagesGroup/logList/logList', { item: { ...device }, logType: 'device', pageTitle })

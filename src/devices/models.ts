@@ -1,0 +1,56 @@
+import type { DeviceRecord, PropertyValue } from '@/api/device'
+import type { Choice } from '@/platform/dialogs'
+import { kindOf, type ProductKind } from './kinds'
+
+/** The models of refrigeration thermostats on a bus, by the code that they report. */
+export const thermostatModels: Readonly<Record<number, string>> = {
+  1: 'ECS-2280neo',
+  2: 'ECS-2280neo-01',
+  4: 'EK-3030E',
+  5: 'GX-01',
+  6: 'GX-02',
+  7: 'ECS-16',
+  8: 'HK-183',
+  9: 'HK-90',
+  10: 'ECS-180Pro',
+  11: 'GX13',
+}
+
+/** Which meters a gateway reads, by the value of its `MeterProtocol`. */
+const protocols = {
+  MODBUS: 'Corvane-KLVM4170',
+  KLVM6023: 'Corvane-KLVM4170',
+  DLT645: '正泰/德力西-DLT645',
+  'DLT645-9600': '正泰-DTSU666-D',
+  MODBUS2: '正泰-DTSU666-MODBUS',
+  AEW100: '安科瑞-AEW100',
+  KLVRQEH: 'Corvane-KLVRQEH',
+  'DTSU666-MODBUS': '正泰-DTSU666',
+}
+type Protocol = keyof typeof protocols
+
+const box: Protocol[] = ['KLVM6023', 'DLT645', 'AEW100', 'KLVRQEH']
+const bus: Protocol[] = ['MODBUS', 'DLT645', 'DLT645-9600']
+
+const protocolsOf: Partial<Record<ProductKind, Protocol[]>> = {
+  gateway: box,
+  zigBeeGateWay: box,
+  CAT1GateWay: box,
+  eleBoxGateWayLoRa: box,
+  ZCWiFiDianXiang: box,
+  superElectricityBoxLora: [...box, 'DTSU666-MODBUS'],
+  SuperGsteWayTen: bus,
+  SuperKongZhiPelmora: [...bus, 'MODBUS2'],
+  SuperKongZhiPelmora2: [...bus, 'MODBUS2'],
+}
+
+/** The protocols that a gateway or controller can speak with its meters. */
+export function meterProtocols(device: Pick<DeviceRecord, 'productkey'>): Choice<string>[] {
+  const kind = kindOf(device)
+  return ((kind && protocolsOf[kind]) ?? ['DLT645', 'AEW100']).map(value => ({
+    text: protocols[value],
+    value,
+  }))
+}
+
+export const protocolName = (value: PropertyValue | undefined) => protocols[value as Protocol] ?? ''

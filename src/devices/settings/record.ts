@@ -1,0 +1,83 @@
+import { type DeviceRecord, getDeviceClassList, getDevicePro, getWiFiDeviceInfo } from '@/api/device'
+import { openPage } from '@/platform/pageStack'
+import { isKind } from '../kinds'
+import { edit } from './editors'
+import type { Known, Setting } from './setting'
+
+// What the store calls a device and where it keeps it.
+
+/** The device's names and remarks as the service has them now. */
+export async function readRecord({ iotId }: Pick<DeviceRecord, 'iotId'>): Promise<Partial<DeviceRecord>> {
+  const { code, data } = await getDevicePro(iotId)
+  if (code || !data) return {}
+  const { nickName, pkName, onlyName, description, imgDesc } = data
+  return { nickName, pkName, onlyName, description, imgDesc }
+}
+
+async function readClass({ storeId, classificationId }: Known) {
+  const { code, data } = await getDeviceClassList(storeId)
+  const classes = [...(data?.classLists ?? []), { id: 0, classificationName: '未分类' }]
+  const own = classes.find(({ id }) => id === Number(classificationId))
+  return code || !own ? {} : { className: own.classificationName }
+}
+
+async function readWifi({ iotId }: Known) {
+  const { data } = await getWiFiDeviceInfo(iotId)
+  const told = data?.propertyStatusInfo?.find(({ identifier }) => identifier === 'WIFI')
+  const [, wifi = ''] = `${told?.value ?? ''}`.match(/(.*?):/) ?? []
+  return { wifi }
+}
+
+/** The branches of a device, with the names that they have. */
+function branchesOf(device: Known) {
+  const mist = isKind(device, 'fourpulseSpray')
+  const named = device.devicePropertyEntities?.filter(
+    ({ realProperty }) => mist || realProperty.includes('ThermostatPower'),
+  )
+  if (named?.length) return named
+  const branches = mist
+    ? Array.from({ length: Number(device.Channel_Num) || 0 }, (_, i) => `${i + 1}`)
+    : ['ThermostatPower_N1', 'ThermostatPower_N2']
+  return branches.map(realProperty => ({ realProperty, verProperty: '' }))
+}
+
+export const recordSettings: Setting[] = [
+  {
+    title: '设备名称',
+    field: 'nickName',
+    read: readRecord,
+    open: device =>
+      openPage('pages/devicePublicGroup/deviceSetting/deviceSubChangeName', { item: { ...device } }),
+  },
+  { title: '设备唯一名称', field: 'onlyName', read: readRecord, open: edit('onlyName') },
+  {
+    title: '设备分支名称',
+    empty: '设置',
+    kinds: [
+      'WenKongQiDB105C4G',
+      'WenKongQiECS164G',
+      'WenKongQiGX024G',
+      'WenKongQiHK1834G',
+      'nbTwoWater',
+      'twoTempControlGx01',
+      'fourpulseSpray',
+    ],
+    ends: true,
+    open: device =>
+      openPage('pages/devicesPagesGroup/deviceInfo/waterMistRemarkV/waterMistRemarkV', {
+        item: { ...device },
+        channels: branchesOf(device),
+      }),
+  },
+  { title: '备注信息', field: 'description', read: readRecord, open: edit('noteName') },
+  { title: '所属分类', field: 'className', read: readClass, open: edit('class') },
+  { title: '备注图片', empty: '查看', open: edit('image') },
+  { title: '所属场地', field: 'storeName' },
+  {
+    title: '所属WIFI',
+    field: 'wifi',
+    kinds: ['gateway', 'entranceGuard', 'ZCWiFiDianXiang'],
+    present: device => !!device.wifi,
+    read: readWifi,
+  },
+]

@@ -1,0 +1,68 @@
+import { computed, ref, shallowReactive, shallowRef, watch } from 'vue'
+import { type DeviceClass, type DeviceRecord, getDeviceByClass, getDeviceClassList } from '@/api/device'
+import { refused } from '@/api/request'
+import { latest, sleep } from '@/platform/async'
+import { everyWhileShown, onPageHide, usePageShown } from '@/platform/pageStack'
+import { stored } from '@/platform/storage'
+import { mergeDevices } from './mergeDevices'
+
+const allClasses: DeviceClass = { id: -1, classificationName: '全部分类' }
+const noClass: DeviceClass = { id: 0, classificationName: '未分类' }
+
+const EVERY = 10_000
+/** The time that a device takes to report a new state. */
+const SWITCHING = 2000
+
+/** The devices of the current store by class. The chosen class is read again while the page is shown. */
+export function useDeviceList() {
+  const classList = shallowRef<DeviceClass[]>([])
+  const topBarIndex = ref(0)
+  const searchName = ref('')
+  /** What was last read of each class. */
+  const classDeviceList = shallowReactive(new Map<DeviceClass['id'], DeviceRecord[]>())
+  const classId = computed(() => classList.value[topBarIndex.value]?.id)
+
+  const newest = latest()
+  let classesAreOld = true
+  let listedKey = ''
+
+  async function loadDeviceClassList() {
+    const reply = await getDeviceClassList(stored.storeId)
+    if (refused(reply) || !reply.data?.classLists) return
+    const id = classId.value
+    classList.value = [allClasses, ...reply.data.classLists, noClass]
+    topBarIndex.value = Math.max(
+      0,
+      classList.value.findIndex(entry => entry.id === id),
+    )
+    classesAreOld = false
+  }
+
+  async function loadDeviceList() {
+    const id = classId.value
+    if (id === undefined) return
+    const key = searchName.value.replace(/[^a-z\d\u4e00-\u9fa5]/gi, '')
+    const reply = await newest(getDeviceByClass(id, stored.storeId, key))
+    if (refused(reply)) return
+    const shown = classDeviceList.get(id)
+    if (key !== listedKey) classDeviceList.clear()
+    listedKey = key
+    classDeviceList.set(id, mergeDevices(shown, reply.data?.devices ?? []))
+  }
+
+  watch([classId, searchName], loadDeviceList)
+  onPageHide(() => {
+    classesAreOld = true
+  })
+  everyWhileShown(() => Promise.all([classesAreOld && loadDeviceClassList(), loadDeviceList()]), EVERY)
+
+  const pageShown = usePageShown()
+  /** A device was switched: what was asked before that is out of date. */
+  async function switched() {
+    newest.drop()
+    await sleep(SWITCHING)
+    if (pageShown.value) await loadDeviceList()
+  }
+
+  return { classList, topBarIndex, searchName, classDeviceList, loadDeviceList, switched }
+}

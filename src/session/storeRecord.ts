@@ -1,0 +1,34 @@
+import { refused } from '@/api/request'
+import { editUserStoreDetail, getUserStoreDetail, type StoreRecord } from '@/api/user'
+import { stored } from '@/platform/storage'
+
+/** The region is province, city and district; an address without one is all detail. */
+export function splitAddress(address?: string | null) {
+  const parts = address?.split(',') ?? []
+  const end = parts.length < 3 ? 0 : 3
+  return { region: parts.slice(0, end).join(), detail: parts.slice(end).join() }
+}
+
+export const joinAddress = (region?: string, detail?: string) => [region, detail].filter(Boolean).join()
+
+async function save(change: Partial<StoreRecord>) {
+  const { storeId } = stored
+  const reply = await getUserStoreDetail(storeId)
+  if (refused(reply)) return false
+  const store = { ...reply.data, ...change }
+  if (refused(await editUserStoreDetail(store))) return false
+  if (storeId === stored.storeId) stored.storeName = store.storeName
+  return true
+}
+
+let saving: Promise<unknown> = Promise.resolve()
+
+/**
+ * Changes the current store; false when the service refuses. The record goes back whole, so each change
+ * waits for the one before.
+ */
+export function changeStore(change: Partial<StoreRecord>) {
+  const saved = saving.then(() => save(change))
+  saving = saved.catch(() => {})
+  return saved
+}

@@ -1,0 +1,50 @@
+import { computed, ref, shallowRef, watch } from 'vue'
+import type { Id } from '@/api/request'
+import { latest } from '@/platform/async'
+import { usePageShown } from '@/platform/pageStack'
+import { stored } from '@/platform/storage'
+
+/**
+ * What one block of a page shows of the current store: read at each show and after each new choice.
+ * Another store empties it at once, another choice when its answer is there; `busy` until then.
+ */
+export function useStoreReading<T>(
+  read: (storeId: Id) => Promise<T | null | undefined>,
+  choice: () => string = () => '',
+) {
+  const answer = shallowRef<{ choice: string; data?: T | null }>()
+  const running = ref(0)
+  const newest = latest()
+  const shown = usePageShown()
+
+  async function ask() {
+    const asked = choice()
+    running.value++
+    try {
+      const fresh = await newest(read(stored.storeId))
+      const known = answer.value?.data
+      // What comes back the same is not drawn again.
+      const same = JSON.stringify(fresh) === JSON.stringify(known)
+      answer.value = { choice: asked, data: same ? known : fresh }
+    } finally {
+      running.value--
+    }
+  }
+
+  function forget() {
+    newest.drop()
+    answer.value = undefined
+  }
+  watch(() => stored.storeId, forget, { flush: 'sync' })
+
+  function askWhenShown() {
+    if (shown.value) ask()
+  }
+  watch([shown, () => stored.storeId, choice], askWhenShown, { immediate: true })
+
+  const answered = computed(() => answer.value?.choice === choice())
+  return {
+    busy: computed(() => running.value > 0 && !answered.value),
+    data: computed(() => (running.value || answered.value ? answer.value?.data : undefined) ?? undefined),
+  }
+}

@@ -1,0 +1,57 @@
+import { Capacitor } from '@capacitor/core'
+import { settings } from '@/api/environment'
+import { getAppVersion } from '@/api/login'
+import { confirm } from '@/platform/dialogs'
+import { version } from '../../package.json'
+
+export const ownVersion = version
+
+interface Offer {
+  version?: string
+  notes?: string
+  /** Where the phone gets it. */
+  url?: string
+}
+
+/** Where each kind of phone asks; a browser always has the newest version. */
+const offers: Record<string, () => Promise<Offer | undefined>> = {
+  async android() {
+    const { code, data } = await getAppVersion()
+    if (code !== 0 || !data) return undefined
+    return { version: data.versionName, notes: data.updateDescribe, url: data.url }
+  },
+  async ios() {
+    if (!settings.appStoreLookup) return undefined
+    const found = await fetch(settings.appStoreLookup)
+      .then(reply => reply.json())
+      .catch(() => undefined)
+    const app = found?.results?.[0]
+    return app && { version: app.version, notes: app.releaseNotes, url: app.artistViewUrl }
+  },
+}
+
+const parts = (name: string) => name.split('.').map(part => Number.parseInt(part, 10))
+
+/** Compares part by part: 1.3.0 is newer than 1.2.10. */
+export function isNewer(offered: string, own: string) {
+  const [theirs, ours] = [parts(offered), parts(own)]
+  const place = theirs.findIndex((part, i) => part !== (ours[i] ?? 0))
+  return place >= 0 && theirs[place] > (ours[place] ?? 0)
+}
+
+/** Offers a newer version to the user. True when there is none, false when that is unknown. */
+export async function checkApp() {
+  const offer = await offers[Capacitor.getPlatform()]?.()
+  if (!offer) return false
+  const { version = '', notes = '', url = '' } = offer
+  if (!isNewer(version, ownVersion)) return true
+  // A package that anyone on the way could exchange is none to install.
+  if (!url.startsWith('https://')) return false
+  const wanted = await confirm(`${version}更新内容\n${notes}`, {
+    title: '检测到更新',
+    confirmText: '去更新',
+    cancelText: '取消更新',
+  })
+  if (wanted) window.open(url, '_blank')
+  return false
+}

@@ -1,0 +1,57 @@
+import { beforeEach, expect, test } from 'vitest'
+import { page as screen } from 'vitest/browser'
+import { type DeviceRecord, getDeviceByClass } from '@/api/device'
+import { openDetail } from '@/devices/detailPage'
+import { isKind, type ProductKind } from '@/devices/kinds'
+import { sleep } from '@/platform/async'
+import { back, depth, openPage } from '@/platform/pageStack'
+import { stored } from '@/platform/storage'
+import { misbehave, openApp, users } from './app'
+
+async function find(kind: ProductKind, status = 1): Promise<DeviceRecord> {
+  const { data } = await getDeviceByClass(-1, stored.storeId)
+  const found = data?.devices?.find(device => isKind(device, kind) && device.status === status)
+  if (!found) throw new Error(`no ${kind}`)
+  return found
+}
+const button = (name: string | RegExp) => screen.getByRole('button', { name })
+
+beforeEach(() => openApp(users.manager))
+
+test('a breaker is switched after a question, and stays as it was after a refusal', async () => {
+  openDetail(await find('switch'))
+  await button('已打开').click()
+  await expect.element(screen.getByText('是否关闭开关?')).toBeVisible()
+  await button('确定').click()
+  await expect.element(button('已关闭')).toBeVisible()
+  await misbehave({ path: '/app/topic', answer: 'refuse' })
+  await button('已关闭').click()
+  await button('确定').click()
+  await expect.element(screen.getByText('服务暂不可用，请稍后再试')).toBeVisible()
+  await expect.element(button('已关闭')).toBeVisible()
+})
+
+test('a read asked for before a command does not flip the switch back', async () => {
+  openDetail(await find('DianBiao4G'))
+  await expect.element(button('已打开')).toBeVisible()
+  await misbehave({ path: '/app/device/getDevicePro', answer: 'late', times: 1 })
+  await button('设置').click()
+  await expect.poll(() => depth.value).toBe(2)
+  back()
+  await button('已打开').click()
+  await button('确定').click()
+  await expect.element(button('已关闭')).toBeVisible()
+  await sleep(2100)
+  await expect.element(button('已关闭')).toBeVisible()
+})
+
+test.each(['-5', '0', 'x', '40.9'])('a maximum current of %s is refused and nothing is sent', async text => {
+  const device = { ...(await find('switch')), deviceName: 'JALA32_1' }
+  openPage('pages/devicesPagesGroup/deviceInfo/smartSwitch/smartSwitchMaxElec', { item: device })
+  await misbehave({ path: '/app/topic', answer: 500 })
+  await screen.getByLabelText('最大电流').fill(text)
+  await button('确定').click()
+  await expect
+    .element(screen.getByText(text === '40.9' ? '最大电流值是40A' : '请输入大于0的数字'))
+    .toBeVisible()
+})

@@ -1,0 +1,157 @@
+import { Capacitor } from '@capacitor/core'
+import dayjs from 'dayjs'
+import { afterEach, expect, test, vi } from 'vitest'
+import { page as screen } from 'vitest/browser'
+import { globalData } from '@/api/environment'
+import { energyColumnsUntilNow } from '@/energy/columns'
+import { balanceFigures, forecastFigures, freshAlarm } from '@/energy/figures'
+import { sleep } from '@/platform/async'
+import { switchTab, topPage } from '@/platform/pageStack'
+import { stored } from '@/platform/storage'
+import { enterStore } from '@/session'
+import { isNewer } from '@/session/version'
+import { misbehave, openApp, users } from './app'
+
+afterEach(() => {
+  vi.useRealTimers()
+  vi.restoreAllMocks()
+})
+
+const button = (name: string | RegExp) => screen.getByRole('button', { name, exact: true })
+const text = (found: string | RegExp) => screen.getByText(found, { exact: true })
+const block = (title: string) =>
+  screen.getByRole('heading', { name: title }).element().closest('section')?.textContent ?? ''
+const figure = (label: string) => text(label).element().nextElementSibling?.textContent
+
+async function openHome(user: keyof typeof users) {
+  await openApp(users[user])
+  await switchTab('pages/home/home')
+}
+
+const emptyStore = { companyId: 1, companyName: '鲜橙便利', storeId: 104, storeName: '静安寺店' }
+
+test('a manager sees the store at a glance and finds every module', async () => {
+  await openHome('manager')
+  await expect.element(button(stored.storeName)).toBeVisible()
+  await expect.element(text(/^冷冻库温度过高/)).toBeVisible()
+  await expect.element(button('消息列表，有未读消息')).toBeVisible()
+  await expect.poll(() => figure('剩余电费度数:')).toMatch(/^\d+(\.\d+)?度$/)
+  await expect.poll(() => block('用电去向')).toMatch(/照明:\s*\d+\.\d\d%/)
+  await expect.poll(() => document.querySelectorAll('canvas').length).toBe(2)
+  await expect.element(text('暂无数据')).not.toBeInTheDocument()
+
+  await button('资产').click()
+  await expect.element(button('调拨')).toBeVisible()
+  await button('报修').first().click()
+  await expect.element(button('调拨')).not.toBeInTheDocument()
+  await button('派单').click()
+  await expect.poll(() => topPage.value?.path).toBe('pages/reportRepairNewGroup/repairList/repairList')
+  expect(topPage.value?.params).toEqual({ pageDataType: 'Transfer' })
+})
+
+test('who has few rights sees neither the energy nor the modules behind them', async () => {
+  await openHome('newcomer')
+  await expect.poll(() => figure('剩余电费度数:')).toMatch(/度$/)
+  expect(block('总能耗情况')).toContain('暂无数据')
+  for (const hidden of ['按日显示', '设置', '用电去向', '电器电量分析', '目标用电量'])
+    expect(text(hidden).elements()).toEqual([])
+  await button('资产').click()
+  await expect.element(button('清单')).not.toBeInTheDocument()
+  await button('盘点').click()
+  await expect.element(text('无权访问')).toBeVisible()
+  expect(topPage.value?.path).toBe('pages/home/home')
+})
+
+test('a call that fails leaves the other blocks standing', async () => {
+  await openApp(users.manager)
+  await misbehave({ path: '/app/vr', answer: 500 })
+  await misbehave({ path: '/app/electricity/queryVirtual', answer: 'refuse' })
+  await switchTab('pages/home/home')
+  await expect.poll(() => figure('今日预计用电:')).toMatch(/度$/)
+  await expect.poll(() => block('用电去向')).toContain('照明')
+  await expect.poll(() => block('总能耗情况')).toContain('暂无数据')
+  expect(figure('剩余电费度数:')).toBe('-')
+})
+
+test('another store empties what belonged to the former, and late answers for that are dropped', async () => {
+  await openHome('manager')
+  await expect.poll(() => block('用电去向')).toContain('照明')
+  await expect.element(text(/^冷冻库温度过高/)).toBeVisible()
+  await misbehave({ path: '/app/vr', answer: 'late', times: 1 })
+  await switchTab('pages/users/users')
+  await switchTab('pages/home/home')
+  await enterStore(emptyStore)
+  await expect.element(button('静安寺店')).toBeVisible()
+  await expect.poll(() => block('用电去向')).toContain('暂无数据')
+  await expect.element(text(/^冷冻库温度过高/)).not.toBeInTheDocument()
+  await sleep(3200)
+  expect(figure('剩余电费度数:')).toBe('-')
+})
+
+test('a choice without data says so in place of the former chart', async () => {
+  await openHome('manager')
+  await expect.poll(() => document.querySelectorAll('canvas').length).toBe(2)
+  await misbehave({ path: '/app/electricity/queryVirtual', answer: 500 })
+  await button('按月显示').click()
+  await expect.poll(() => block('总能耗情况')).toContain('暂无数据')
+})
+
+test('a notice that started the app opens the messages once', async () => {
+  await openApp(users.manager)
+  globalData.isPush = true
+  await switchTab('pages/home/home')
+  await expect.poll(() => topPage.value?.path).toBe('pages/homePagesGroup/reportMsgList/reportMsgList')
+  expect(globalData.isPush).toBe(false)
+})
+
+test('a newer version is offered on Android', async () => {
+  vi.spyOn(Capacitor, 'getPlatform').mockReturnValue('android')
+  const open = vi.spyOn(window, 'open').mockReturnValue(null)
+  await openHome('manager')
+  await expect.element(text('检测到更新')).toBeVisible()
+  await button('去更新').click()
+  await expect.poll(() => open.mock.calls[0]?.[0]).toMatch(/^https:/)
+})
+
+test.each([
+  ['1.3.0', '1.2.10', true],
+  ['1.2.10', '1.2.9', true],
+  ['1.2.9', '1.2.10', false],
+  ['1.3', '1.3.0', false],
+  ['1.3.0.1', '1.3', true],
+  ['', '1.3', false],
+])('%s against an installed %s: newer is %s', (offered, own, newer) => {
+  expect(isNewer(offered, own)).toBe(newer)
+})
+
+test('charts run from now back and leave out what has not begun', () => {
+  vi.useFakeTimers({ now: new Date(2024, 5, 4, 9, 40) })
+  const hours = Object.fromEntries(Array.from({ length: 24 }, (_, hour) => [hour, `${hour}.50`]))
+  const labels = (...asked: Parameters<typeof energyColumnsUntilNow>) =>
+    energyColumnsUntilNow(...asked).labels.join()
+  expect(labels(hours, 'hour', '2024-06-04')).toBe('9,8,7,6,5,4,3,2,1,0')
+  expect(labels(hours, 'hour', '2024-06-03')).toMatch(/^23,22,/)
+  expect(labels({ '2024-05-16': 1, '2024-05-17': 2 }, 'day', '2024-05')).toBe('05-17,05-16')
+  expect(labels({ 5: 1, 6: 2, 7: 0 }, 'month', '2024')).toBe('6,5')
+})
+
+const shown = (figures: ReturnType<typeof balanceFigures>) =>
+  figures.map(({ value, unit = '' }) => value + unit).join(' ')
+
+test.each([
+  [forecastFigures({ forecast: 30, yesterDaycost: 0, monthCost: 100 }, 4), '0度 30.00度 20度'],
+  [forecastFigures({ forecast: 30, yesterDaycost: 34, monthCost: 130.456 }, 4), '34度 -4.00度 -10.46度'],
+  [forecastFigures({ forecast: 30, yesterDaycost: '', monthCost: 100 }, 4), '— - 20度'],
+  [forecastFigures(), '— - -'],
+  [balanceFigures({ re: 0, date: '2024-05-14' }), '— 2024-05-14 —'],
+  [balanceFigures(), '- - -'],
+])('figures keep their sign and show a dash for what is unknown (%#)', (figures, expected) => {
+  expect(shown(figures)).toBe(expected)
+})
+
+test('an alarm is news for a day', () => {
+  const alarm = { id: 1, msg: '离线', createTime: '2024-05-14 08:00:00', status: 0 } as const
+  expect(freshAlarm([alarm], dayjs('2024-05-15 07:59'))).toBe('离线')
+  expect(freshAlarm([alarm], dayjs('2024-05-15 08:00'))).toBeUndefined()
+  expect(freshAlarm([])).toBeUndefined()
+})

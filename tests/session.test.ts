@@ -1,0 +1,166 @@
+import { expect, test } from 'vitest'
+import { page } from 'vitest/browser'
+import { openPage, relaunch, tabOf } from '@/platform/pageStack'
+import { readStorage, storageWritten, stored } from '@/platform/storage'
+import { enterStore, renew, signIn, signOut } from '@/session'
+import { misbehave, openApp, users } from './app'
+
+const field = (name: string) => page.getByPlaceholder(name)
+const button = (name: string) => page.getByRole('button', { name, exact: true })
+const home = () => expect.poll(() => tabOf.value, { timeout: 4000 }).toBe('pages/home/home')
+
+async function logIn({ mobile, password }: { mobile: string; password: string }) {
+  await field('请输入用户名').fill(mobile)
+  await field('请输入密码').fill(password)
+  await button('登录').click()
+}
+
+async function restart() {
+  await storageWritten()
+  await readStorage()
+  await relaunch('pages/start/start')
+}
+
+const second = { companyId: 2, companyName: '百汇超市', storeId: 202, storeName: '百汇柳林路店' }
+
+test('signing in needs consent and the right password, and keeps what was typed', async () => {
+  await openApp()
+  await logIn({ ...users.manager, password: 'wrong' })
+  await expect.element(page.getByText('请先同意勾选隐私政策')).toBeVisible()
+  await button('确定').click()
+  await button('登录').click()
+  await expect.element(page.getByText('用户名或密码错误')).toBeVisible()
+  await expect.element(field('请输入用户名')).toHaveValue(users.manager.mobile)
+  await expect.element(field('请输入密码')).toHaveValue('wrong')
+  await logIn(users.manager)
+  await home()
+  expect(stored).toMatchObject({ companyId: 1, storeId: 101 })
+})
+
+test('a restart leads back into the store that was picked', async () => {
+  await openApp(users.manager)
+  await enterStore(second)
+  await restart()
+  await home()
+  expect(stored).toMatchObject(second)
+})
+
+test('after a new password the old sign-in ends; the user finds the store, another user does not', async () => {
+  await openApp(users.manager)
+  await enterStore(second)
+  const old = stored.token
+  openPage('pages/myPagesGroup/accountAndPsd/updatePsd')
+  await field('请输入新密码').fill('short')
+  await field('确保与上面保持一致').fill('short')
+  await field('请输入短信验证码').fill('123456')
+  await button('确定').click()
+  await expect.element(page.getByText('密码长度不能小于 8 位')).toBeVisible()
+  await field('请输入新密码').fill('a%&b #12')
+  await field('确保与上面保持一致').fill('a%&b #12')
+  await button('确定').click()
+  await expect.element(page.getByText('验证码已失效，请重新获取')).toBeVisible()
+  await button('发送').click()
+  await expect.element(page.getByText('59S')).toBeVisible()
+  await button('确定').click()
+  await expect.element(page.getByText('修改成功')).toBeVisible()
+  await button('确定').last().click()
+  await expect.element(field('请输入用户名')).toBeVisible()
+
+  stored.token = old
+  expect(await renew()).toBeUndefined()
+  await logIn({ ...users.manager, password: 'a%&b #12' })
+  await home()
+  expect(stored).toMatchObject(second)
+  stored.token = ''
+  await signIn(users.clerk.mobile, users.clerk.password)
+  expect(stored).toMatchObject({ companyId: 1, storeId: 101 })
+})
+
+test('someone who forgot the password comes back to the form with the number filled in', async () => {
+  await openApp()
+  await button('忘记密码').click()
+  await expect.element(page.getByText('请先输入手机号')).toBeVisible()
+  await field('请输入用户名').fill(users.clerk.mobile)
+  await button('忘记密码').click()
+  await button('发送').click()
+  await field('请输入短信验证码').fill('123456')
+  await field('请输入新密码').fill('newpassword')
+  await field('确保与上面保持一致').fill('newpassword')
+  await expect.element(page.getByText('59S')).toBeVisible()
+  await button('确定').click()
+  await button('确定').last().click()
+  await expect.element(field('请输入用户名')).toHaveValue(users.clerk.mobile)
+  expect(await signIn(users.clerk.mobile, 'newpassword')).toBe('entered')
+})
+
+test('a new phone number is the new sign-in name', async () => {
+  await openApp(users.manager)
+  openPage('pages/myPagesGroup/accountAndPsd/changeAccount')
+  await field('请输入新手机号').fill('12800000009')
+  await button('确定').click()
+  await expect.element(page.getByText('手机号格式不对')).toBeVisible()
+  await field('请输入新手机号').fill('13900000009')
+  await button('发送').click()
+  await field('请输入短信验证码').fill('123456')
+  await field('请输入新密码').fill('newpassword')
+  await field('确保与上面保持一致').fill('newpassword')
+  await expect.element(page.getByText('59S')).toBeVisible()
+  await button('确定').click()
+  await button('确定').last().click()
+  await expect.element(field('请输入用户名')).toBeVisible()
+  expect(stored.token).toBe('')
+  expect(await signIn('13900000009', 'newpassword')).toBe('entered')
+})
+
+test('an account that is written off is gone, the chosen service stays', async () => {
+  await openApp(users.manager)
+  stored.Environment = 'Prod'
+  openPage('pages/myPagesGroup/accountAndPsd/logoutAccount')
+  await button('发送').click()
+  await field('请输入短信验证码').fill('123456')
+  await expect.element(page.getByText('59S')).toBeVisible()
+  await button('确定注销此账号').click()
+  await button('确定').click()
+  await expect.element(page.getByText('注销成功')).toBeVisible()
+  await button('确定').last().click()
+  await expect.element(field('请输入用户名')).toBeVisible()
+  expect(stored).toMatchObject({ Environment: 'Prod', token: '', userId: '', storeId: '' })
+  expect(await signIn(users.manager.mobile, users.manager.password)).toBeUndefined()
+})
+
+test('who has no company is told so; who has no store chooses one', async () => {
+  await openApp()
+  await page.getByRole('checkbox').click()
+  await logIn(users.withoutCompany)
+  await expect.element(page.getByText('未授权，禁止访问')).toBeVisible()
+  await button('确定').click()
+  await logIn(users.withoutStore)
+  await expect.element(page.getByText('选择门店')).toBeVisible()
+})
+
+test('a refused list of companies is not taken for none', async () => {
+  await openApp()
+  await misbehave({ path: '/app/storeuser/getCompany', answer: 'refuse', times: 1 })
+  expect(await signIn(users.manager.mobile, users.manager.password)).toBeUndefined()
+  await expect.element(page.getByText('服务暂不可用，请稍后再试')).toBeVisible()
+  expect(await signIn(users.manager.mobile, users.manager.password)).toBe('entered')
+})
+
+test('signing in by hand ends a renewal that is under way', async () => {
+  await openApp(users.manager)
+  await misbehave({ path: '/app/flushToken', answer: 'late', times: 1 })
+  const renewal = renew().then(
+    () => 'renewed',
+    () => 'ended',
+  )
+  await signIn(users.clerk.mobile, users.clerk.password)
+  expect(await renewal).toBe('ended')
+  expect(stored.mobile).toBe(users.clerk.mobile)
+})
+
+test('signing out keeps only what the next sign-in needs', async () => {
+  await openApp(users.manager)
+  stored.Environment = 'Prod'
+  expect(await signOut()).toBe(true)
+  expect(stored).toMatchObject({ token: '', storeId: '', Environment: 'Prod', isChoosePrivacy: true })
+})
