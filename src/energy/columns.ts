@@ -8,6 +8,12 @@ export const timeTypes: Record<TimeType, { text: string; period: string; label: 
   month: { text: '按月显示', period: 'YYYY', label: 'M' },
 }
 
+/** The same as choices. */
+export const timeTypeChoices = Object.entries(timeTypes).map(([value, { text }]) => ({
+  value: value as TimeType,
+  text,
+}))
+
 export const currentPeriod = (timeType: TimeType) => dayjs().format(timeTypes[timeType].period)
 
 export const toHundredths = (value: number | string) => Math.round(Number(value) * 100) / 100

@@ -27,6 +27,7 @@ export function openDialog<T>(component: Component, props: object): Promise<T | 
       props,
       shown: true,
       answer(value) {
+        if (!dialog.shown) return
         resolve(value as T | undefined)
         dialog.shown = false
         setTimeout(() => openDialogs.splice(openDialogs.indexOf(dialog), 1), CLOSING)
