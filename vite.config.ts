@@ -6,6 +6,7 @@ import components from 'unplugin-vue-components/vite'
 import { defineConfig } from 'vitest/config'
 import { standIn } from './service/plugin.ts'
 import { findChromium } from './tools/chromium.js'
+import { inlineIcons } from './tools/icons.ts'
 import { pinyinModule } from './tools/pinyin.ts'
 
 export default defineConfig({
@@ -14,12 +15,16 @@ export default defineConfig({
     // Vant's controls are written as <van-…> and bring their own styles.
     components({ dirs: [], dts: false, resolvers: [VantResolver()] }),
     pinyinModule(),
+    inlineIcons(),
     standIn(),
   ],
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
   // Its controls are found as pages load; bundling them then would reload the page under the user's hands.
   optimizeDeps: { exclude: ['vant'] },
+  define: { __VUE_OPTIONS_API__: 'false' },
   base: './',
+  // The charts are the largest part, and load when first shown.
+  build: { chunkSizeWarningLimit: 600 },
   server: { host: true },
   test: {
     testTimeout: 10_000,

@@ -63,9 +63,10 @@ charts.get('/web/ElePower/weatherChart/:key/:begin/:end/:identifier', c => {
   const device = whole || myDevice(c, key.slice(0, -1))
   if (!device) return refuse('设备不存在或已解绑')
   const short = climate[identifier]
-  const name = [short && short + (whole ? '' : key.slice(-1)), identifier].find(
-    name => name && name in device.values,
-  )
+  const channel = whole ? '' : key.slice(-1)
+  // The temperature inside has one history, whatever the thermostat calls it.
+  const names = [`${short}${channel}`, identifier, identifier.replace('Ware', 'Room')]
+  const name = names.find(name => name in device.values)
   const points = name ? moments(device, begin, end) : []
   return ok(
     points.map(time => ({

@@ -245,16 +245,21 @@ const crowd: [KnownKind, string][] = [
   ['hxdAirControl', '空调'],
 ]
 
-/** A hypermarket with 2,000 devices, for measuring. */
-const many = (): Plan => ({
-  全店设备: Array.from({ length: 2000 }, (_, i) => {
+/** Hypermarkets, for measuring. */
+const many = (length: number): Plan => ({
+  全店设备: Array.from({ length }, (_, i) => {
     const [kind, name] = crowd[i % crowd.length]
     return [kind, `${'ABCDEFGH'[i % 8]}区${name}${i + 1}`, { offline: i % 17 === 0 }]
   }),
 })
 
 /** By store; the others have neither classes nor devices. */
-const plans: Record<number, () => Plan> = { 101: () => everything, 102: () => few, 201: many }
+const plans: Record<number, () => Plan> = {
+  101: () => everything,
+  102: () => few,
+  201: () => many(2000),
+  203: () => many(100),
+}
 
 export function seedDevices(keys: ProductKeys, storeId: number): StoreDevices {
   const plan = Object.entries(plans[storeId]?.() ?? {})

@@ -73,14 +73,8 @@ export interface DeviceRecord {
   // Added by the app.
   /** Today's energy in kWh. */
   eleValue?: Id | null
-  logoImg?: string
-  detailLogoImg?: string
-  nolkType?: string
-  isBlink?: boolean
   Model?: PropertyValue
   MeterProtocol?: PropertyValue
-  nickNamePY?: string
-  pkNamePY?: string
   strength?: SignalStrength
 }
 

@@ -1,9 +1,10 @@
 import { type DeviceRecord, postDeviceInfo } from '@/api/device'
 import { settings } from '@/api/environment'
 import { refused } from '@/api/request'
-import { chooseAction, confirm, pick, tell } from '@/platform/dialogs'
+import { chooseAction, confirm, pick, tell, toast } from '@/platform/dialogs'
 import { openPage } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
+import { can } from '@/session'
 import { isKind } from './kinds'
 import { meterProtocols } from './models'
 import { command } from './quickControl'
@@ -29,9 +30,12 @@ async function readBus({ iotId, classificationId }: DeviceRecord) {
   return { protocol: value('MeterProtocol'), searching: Number(value('SearchFlag')) === 1 }
 }
 
+const pickProtocol = (device: DeviceRecord) =>
+  pick({ title: '请先选择电表协议', options: meterProtocols(device) })
+
 /** A device searches only for meters whose protocol it knows. */
 async function setProtocol(device: DeviceRecord) {
-  const value = await pick({ title: '请先选择电表协议', options: meterProtocols(device) })
+  const value = await pickProtocol(device)
   return value !== undefined && command(device, { MeterProtocol: value })
 }
 
@@ -42,7 +46,7 @@ const kinds = [
 const hint = `【全部地址搜索】，适用于一次搜索很多个子设备
 【指定地址搜索】，适用于快速搜索个别子设备`
 
-/** Asks where to search, and starts there. Ten-way gateways can also search for power monitors. */
+/** Asks where to search, and starts there. `isHiddenElecVesk` leaves out the addresses of power monitors. */
 async function startSearch(device: DeviceRecord, isHiddenElecVesk: boolean) {
   const kind = await chooseAction([...kinds], '选择搜索子设备方式', hint)
   if (kind === 'all') return (await confirm('是否搜索子设备')) && command(device, { Search: '' })
@@ -65,4 +69,38 @@ export async function searchSubDevices(device: DeviceRecord, isHiddenElecVesk = 
   }
   await tellSearching()
   return true
+}
+
+// Electric boxes ask less.
+
+/** Electric boxes that can search for sub-devices, for users who may control them. */
+export const canSearch = (box: DeviceRecord) =>
+  can('app:device:manage:control') &&
+  isKind(
+    box,
+    'gateway',
+    'nbSmartEleBox',
+    'zigBeeGateWay',
+    'nbGatewayEle',
+    'CAT1GateWay',
+    'eleBoxGateWayLoRa',
+    'ZCWiFiDianXiang',
+  )
+
+/** Without a protocol a box finds everything but meters; the user may name one first. */
+async function askProtocol(box: DeviceRecord) {
+  const choose = await confirm('若接电表，请先选择电表协议；若无电表，可直接搜索', {
+    title: '当前设备未选择电表协议',
+    confirmText: '选择协议',
+    cancelText: '直接搜索',
+  })
+  if (!choose) return {}
+  const MeterProtocol = await pickProtocol(box)
+  return MeterProtocol === undefined ? undefined : { MeterProtocol }
+}
+
+export async function searchBox(box: DeviceRecord) {
+  if (!(await confirm('是否搜索子设备'))) return
+  const protocol = box.MeterProtocol || isKind(box, 'nbGatewayEle') ? {} : await askProtocol(box)
+  if (protocol && (await command(box, { Search: '', ...protocol }))) toast('操作成功,请稍后查看')
 }

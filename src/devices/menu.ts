@@ -1,90 +1,79 @@
-import { type DeviceClass, type DeviceRecord, unbindDevice } from '@/api/device'
-import { refused } from '@/api/request'
-import { chooseAction, confirm } from '@/platform/dialogs'
+import type { DeviceClass, DeviceRecord } from '@/api/device'
+import { chooseAction } from '@/platform/dialogs'
 import { openPage } from '@/platform/pageStack'
 import { can } from '@/session'
 import { openMaxCurrent } from './breakers'
 import { searchSubDevices } from './busSearch'
 import { isKind, type ProductKind } from './kinds'
+import { unbind } from './unbind'
 
 interface Entry {
   text: string
   /** All kinds, when absent. */
   kinds?: ProductKind[]
   right?: string
+  /** Not offered among all classes. */
+  inClass?: boolean
   danger?: boolean
   run: (device: DeviceRecord, classId: DeviceClass['id']) => Promise<unknown>
 }
 
 const controllers: ProductKind[] = ['SuperKongZhiPelmora', 'SuperKongZhiPelmora2', 'SuperGsteWayTen']
 const meters: ProductKind[] = ['energy', 'DianBiao4G']
-const ownMenu = [...controllers, ...meters, 'switch'] as const
+const breakers: ProductKind[] = ['switch']
+const special = [...controllers, ...meters, ...breakers]
 
-const rename = (item: DeviceRecord) =>
-  openPage('pages/devicePublicGroup/deviceSetting/deviceSubChangeName', { item: { ...item }, isChange: true })
-
-async function unbind({ iotId }: DeviceRecord) {
-  const sure = await confirm('请谨慎进行操作,解除绑定后将删除此设备', {
-    title: '是否解绑?',
-    confirmText: '是',
-    cancelText: '否',
+const rename = (device: DeviceRecord) =>
+  openPage('pages/devicePublicGroup/deviceSetting/deviceSubChangeName', {
+    item: { ...device },
+    isChange: true,
   })
-  if (sure) refused(await unbindDevice(iotId), 'dialog')
-}
-
-const sortEntry: Entry = {
-  text: '设备排序',
-  right: 'app:device:manage:deviceListSort',
-  run: (_, classId) => openPage('pages/deviceList/deviceSortList', { classId }),
-}
 
 const entries: Entry[] = [
   {
     text: '搜索子设备',
     kinds: controllers,
     right: 'app:device:manage:control',
-    run: d => searchSubDevices(d),
+    run: device => searchSubDevices(device),
   },
   { text: '修改名称', right: 'app:device:setting:manageDeviceInfo', run: rename },
-  { text: '设置最大过载电流', kinds: ['switch'], run: openMaxCurrent },
+  { text: '设置最大过载电流', kinds: breakers, run: openMaxCurrent },
   {
     text: '备注图片',
     right: 'app:device:setting:manageDeviceInfo',
-    run: item =>
+    run: device =>
       openPage('pages/devicePublicGroup/deviceSetting/deviceSettingInfo', {
-        item: { ...item },
+        item: { ...device },
         setType: 'image',
       }),
   },
-  sortEntry,
+  {
+    text: '设备排序',
+    right: 'app:device:manage:deviceListSort',
+    inClass: true,
+    run: (_, classId) => openPage('pages/deviceList/deviceSortList', { classId }),
+  },
   {
     text: '调变比',
     kinds: meters,
     right: 'app:device:setting:manageDeviceParam',
-    run: item => openPage('pages/devicePublicGroup/deviceSetting/deviceMeterChange', { item: { ...item } }),
+    run: device =>
+      openPage('pages/devicePublicGroup/deviceSetting/deviceMeterChange', { item: { ...device } }),
   },
-  {
-    text: '解绑',
-    kinds: [...ownMenu],
-    right: 'app:device:manage:unbindDevice',
-    danger: true,
-    run: unbind,
-  },
+  { text: '解绑', kinds: special, right: 'app:device:manage:unbindDevice', danger: true, run: unbind },
 ]
 
-/** What a long press on a device offers. Among all classes there is no order, and most kinds are only renamed. */
+/** What a long press on a device offers. Among all classes most kinds are only renamed, without a menu. */
 export async function deviceLongpressAction(device: DeviceRecord, classId: DeviceClass['id']) {
   const amongAll = classId === -1
-  const offered = entries.filter(
-    entry =>
-      (!entry.kinds || isKind(device, ...entry.kinds)) &&
-      (!entry.right || can(entry.right)) &&
-      !(amongAll && entry === sortEntry),
-  )
-  if (amongAll && !isKind(device, ...ownMenu)) {
+  if (amongAll && !isKind(device, ...special)) {
     if (can('app:device:setting:manageDeviceInfo')) await rename(device)
     return
   }
+  const offered = entries.filter(
+    ({ kinds, right, inClass }) =>
+      (!kinds || isKind(device, ...kinds)) && (!right || can(right)) && !(inClass && amongAll),
+  )
   const run = await chooseAction(offered.map(({ text, danger, run }) => ({ text, danger, value: run })))
   await run?.(device, classId)
 }

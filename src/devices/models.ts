@@ -1,4 +1,4 @@
-import type { DeviceRecord, PropertyValue } from '@/api/device'
+import type { DeviceRecord } from '@/api/device'
 import type { Choice } from '@/platform/dialogs'
 import { kindOf, type ProductKind } from './kinds'
 
@@ -52,5 +52,3 @@ export function meterProtocols(device: Pick<DeviceRecord, 'productkey'>): Choice
     value,
   }))
 }
-
-export const protocolName = (value: PropertyValue | undefined) => protocols[value as Protocol] ?? ''

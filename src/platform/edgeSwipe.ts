@@ -1,19 +1,21 @@
-import type { ObjectDirective } from 'vue'
+import { type ObjectDirective, ref } from 'vue'
 import { back, depth } from './pageStack'
 
 const EDGE = 24
 
+/** Whether a finger is dragging the top page aside. */
+export const swiping = ref(false)
+
 /** Drags the top page to the right from the screen's left edge; far enough, and it closes. */
 export const vEdgeSwipe: ObjectDirective<HTMLElement> = {
   mounted(pages) {
-    let start: number | undefined
-    let top: HTMLElement | undefined
+    let start: Touch | undefined
+    let top = pages
 
     pages.addEventListener(
       'touchstart',
       ({ touches: [touch] }) => {
-        start = depth.value && touch.clientX <= EDGE ? touch.clientX : undefined
-        top = pages.lastElementChild as HTMLElement
+        if (!swiping.value) start = depth.value && touch.clientX <= EDGE ? touch : undefined
       },
       { passive: true },
     )
@@ -21,19 +23,35 @@ export const vEdgeSwipe: ObjectDirective<HTMLElement> = {
     pages.addEventListener(
       'touchmove',
       ({ touches: [touch] }) => {
-        if (start === undefined || !top) return
-        top.style.transition = 'none'
-        top.style.transform = `translateX(${Math.max(0, touch.clientX - start)}px)`
+        if (!start) return
+        const moved = touch.clientX - start.clientX
+        if (!swiping.value) {
+          // A finger that first goes up or down scrolls.
+          if (Math.abs(touch.clientY - start.clientY) > moved) {
+            start = undefined
+            return
+          }
+          swiping.value = true
+          top = pages.lastElementChild as HTMLElement
+          top.style.transition = 'none'
+        }
+        top.style.transform = `translateX(${Math.max(0, moved)}px)`
       },
       { passive: true },
     )
 
     const end = ({ changedTouches: [touch], type }: TouchEvent) => {
-      if (start === undefined || !top) return
-      top.style.transition = ''
-      if (type === 'touchend' && touch.clientX - start > pages.clientWidth / 3) back()
-      else top.style.transform = ''
-      start = undefined
+      if (!start || !swiping.value) return
+      swiping.value = false
+      const { transform } = top.style
+      if (type === 'touchend' && touch.clientX - start.clientX > pages.clientWidth / 3) {
+        top.style.transition = 'transform 0.2s ease-out'
+        top.style.transform = 'translateX(100%)'
+        back()
+      } else {
+        top.style.transition = top.style.transform = ''
+        top.animate({ transform: [transform, 'none'] }, { duration: 200, easing: 'ease-out' })
+      }
     }
     pages.addEventListener('touchend', end)
     pages.addEventListener('touchcancel', end)

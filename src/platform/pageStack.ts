@@ -25,8 +25,6 @@ interface PageOptions {
   ownHeader?: boolean
   /** One of the four tabs. */
   tab?: boolean
-  /** Going back from here leaves the app. */
-  quit?: boolean
   /** Turns with the phone. */
   turns?: boolean
 }
@@ -72,6 +70,8 @@ const currentTab = shallowRef<OpenPage>()
 
 export const openPages = computed(() => [...tabs, ...pages])
 export const topPage = computed(() => pages.at(-1) ?? currentTab.value)
+/** What going back will show. */
+export const pageBelow = computed(() => pages.at(-2) ?? currentTab.value)
 /** How many steps back there are before the app is left. */
 export const depth = computed(() => Math.max(0, pages.length - (currentTab.value ? 0 : 1)))
 export const tabOf = computed(() => currentTab.value?.path)

@@ -29,7 +29,7 @@ const text = (value: unknown, { decimals, unit = '' }: ChartSeries) =>
     ? '-'
     : `${decimals === undefined ? Number(value.toFixed(3)) : value.toFixed(decimals)}${unit}`
 
-/** From 0, or the lowest value below it, to a round number, so that the scale stands still while the finger pans. */
+/** From 0, or the lowest value below it, to a round number: it stands still while the finger pans. */
 function scale(series: ChartSeries[]) {
   let min = 0
   let max = 0
@@ -45,7 +45,9 @@ function scale(series: ChartSeries[]) {
   const power = 10 ** Math.floor(Math.log10(quarter))
   const round = power * ([1, 2, 2.5, 5].find(factor => factor * power >= quarter) ?? 10)
   const interval = whole ? Math.ceil(round) : round
-  return { min, max: Math.ceil(max / interval) * interval, interval }
+  const [first, last] = [Math.ceil(min / interval), Math.ceil(max / interval)]
+  const marks = Array.from({ length: last - first + 1 }, (_, i) => (first + i) * interval)
+  return { min, max: last * interval, marks }
 }
 
 /** Beside the finger, never under it. */
@@ -57,6 +59,7 @@ const beside = ([x]: number[], _: unknown, box: HTMLElement) => [
 export function chartOption({ labels, series, kind, inView }: ChartData): EChartsCoreOption {
   const columns = kind === 'columns'
   const single = columns && series.length === 1
+  const { min, max, marks } = scale(series)
   return {
     animation: false,
     textStyle: { color: white, fontFamily: 'system-ui, sans-serif' },
@@ -77,10 +80,12 @@ export function chartOption({ labels, series, kind, inView }: ChartData): EChart
     },
     yAxis: {
       type: 'value',
-      ...scale(series),
+      min,
+      max,
       name: series[0]?.unit,
       nameTextStyle: { color: soft, fontSize: 12, align: 'left' },
-      axisLabel: { color: soft, fontSize: 12, hideOverlap: true },
+      axisTick: { customValues: marks },
+      axisLabel: { color: soft, fontSize: 12, customValues: marks },
       splitLine: { lineStyle: { color: line, type: 'dashed', opacity: 0.6 } },
     },
     dataZoom: {
