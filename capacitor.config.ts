@@ -5,8 +5,10 @@ const config: CapacitorConfig = {
   appName: 'Velarin',
   webDir: 'dist',
   backgroundColor: '#161928',
+  // Otherwise debug builds log each call to the phone, with passwords and tokens.
+  loggingBehavior: 'none',
   plugins: {
-    // Calls to the service go out natively: the phone knows no cross-origin rules.
+    // What the app fetches goes out natively: the phone knows no cross-origin rules.
     CapacitorHttp: { enabled: true },
     SystemBars: { style: 'DARK', initialViewportFitValueHint: 'cover' },
     PushNotifications: { presentationOptions: ['badge', 'sound', 'alert'] },

@@ -1,10 +1,12 @@
 import dayjs, { type Dayjs } from 'dayjs'
 import { Hono } from 'hono'
+import type { PropertyValue } from '../src/api/device'
 import { type Metered, periods, reading, type Step, usedBy } from './energy'
 import { myDevice, onDevice } from './findDevice'
 import { heardFrom, valueAt } from './live'
 import { ok, refuse } from './reply'
 import type { Device } from './seed/devices'
+import type { KnownKind } from './seed/kinds'
 import type { StandIn } from './standIn'
 
 /** What devices measured and counted in the past. */
@@ -54,6 +56,9 @@ charts.get(
   ),
 )
 
+/** Thermostats that tell hundredths, but whose history is kept in degrees. */
+const keptInDegrees: KnownKind[] = ['nbControlWeather', 'nbControlWeather02']
+
 const climate: Record<string, string> = { temperature_value: 'T', humidity_value: 'H' }
 
 charts.get('/web/ElePower/weatherChart/:key/:begin/:end/:identifier', c => {
@@ -67,11 +72,12 @@ charts.get('/web/ElePower/weatherChart/:key/:begin/:end/:identifier', c => {
   // The temperature inside has one history, whatever the thermostat calls it.
   const names = [`${short}${channel}`, identifier, identifier.replace('Ware', 'Room')]
   const name = names.find(name => name in device.values)
+  const kept = (value: PropertyValue) => (keptInDegrees.includes(device.kind) ? Number(value) / 100 : value)
   const points = name ? moments(device, begin, end) : []
   return ok(
     points.map(time => ({
       ...(short ? { time } : { date: asText(time) }),
-      value: valueAt(device, name as string, time),
+      value: kept(valueAt(device, name as string, time)),
     })),
   )
 })

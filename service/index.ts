@@ -7,6 +7,7 @@ import { deviceDetail } from './deviceDetail'
 import { deviceSettings } from './deviceSettings'
 import { badly, misbehave } from './faults'
 import { login, session, signedIn } from './login'
+import { credentials, media } from './media'
 import { messages } from './messages'
 import { meter } from './meter'
 import { pictures } from './pictures'
@@ -16,7 +17,7 @@ import type { StandIn } from './standIn'
 import { store } from './store'
 import { storeEnergy } from './storeEnergy'
 import { forgotten, user } from './user'
-import { startAfresh, worldOf } from './world'
+import { worldOf } from './world'
 
 /**
  * Stands in for the REST service under /<world>/qz-iot. Each world has data of its own; one whose name
@@ -32,13 +33,10 @@ service.delete('/:world/faults', c => {
   misbehave(c.req.param('world'))
   return c.body(null, 204)
 })
-service.post('/:world/afresh', c => {
-  startAfresh(c.req.param('world'))
-  return c.body(null, 204)
-})
 
 service.route('/:world/ua', agreements)
 service.route('/:world/pictures', pictures)
+service.route('/:world', media)
 service.use('/:world/qz-iot/*', badly)
 service.use('/:world/qz-iot/*', (c, next) => {
   c.set('world', worldOf(c.req.param('world')))
@@ -60,5 +58,6 @@ for (const family of [
   charts,
   storeEnergy,
   messages,
+  credentials,
 ])
   service.route('/:world/qz-iot', family)

@@ -8,11 +8,9 @@ export function endTokens({ tokens }: World, account: Account) {
   for (const [token, holder] of tokens) if (holder === account) tokens.delete(token)
 }
 
-/** A new token; the account's older ones end. */
-function newToken(world: World, account: Account) {
-  endTokens(world, account)
+function newToken({ tokens }: World, account: Account) {
   const token = crypto.randomUUID()
-  world.tokens.set(token, account)
+  tokens.set(token, account)
   return token
 }
 

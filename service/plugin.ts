@@ -13,6 +13,11 @@ export function standIn(): Plugin {
       // Loaded by the server, so that a change shows at the next call.
       const load = () => server.ssrLoadModule('/service/index.ts') as Promise<Service>
       server.middlewares.use('/stand-in', listener(load))
+      const { printUrls } = server
+      server.printUrls = () => {
+        printUrls()
+        server.config.logger.info('  ➜  Sign in: 13800000001, password velarin1')
+      }
     },
     configurePreviewServer(server) {
       const loaded = runnerImport<Service>('./service/index.ts')

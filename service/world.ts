@@ -31,6 +31,3 @@ export function worldOf(name: string): World {
   worlds.set(name, world)
   return world
 }
-
-/** Forgets all that was changed and everyone who signed in. */
-export const startAfresh = (name: string) => worlds.delete(name)

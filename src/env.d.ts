@@ -4,6 +4,10 @@ interface ImportMetaEnv {
   readonly VITE_PRODUCTION_HOST?: string
   readonly VITE_DEVELOPMENT_HOST?: string
   readonly VITE_POSITION_ID?: string
+  readonly VITE_PRODUCTION_BUCKET?: string
+  readonly VITE_DEVELOPMENT_BUCKET?: string
+  readonly VITE_SPEECH_HOST?: string
+  readonly VITE_SPEECH_KEY?: string
   readonly VITE_PUSH?: string
   readonly VITE_APP_STORE_LOOKUP?: string
   readonly VITE_MAP_TILES?: string

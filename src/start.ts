@@ -31,8 +31,8 @@ export async function startApp() {
   if (Capacitor.isNativePlatform()) {
     Phone.addListener('backButton', () => goBack() || Phone.exitApp())
     watch(topPage, page => turnWithPhone(page?.options.turns ?? false))
-    if (settings.push) receivePush(openNotice)
   }
+  if (settings.push) receivePush(openNotice)
   await readStorage()
   onAwake(chooseEnvironment)
   await relaunch('pages/start/start')

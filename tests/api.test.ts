@@ -1,5 +1,9 @@
 import { expect, test } from 'vitest'
+import { getAudioToken } from '@/api/deviceUpkeep'
+import { bucket, settings } from '@/api/environment'
+import { getOssCredential } from '@/api/login'
 import { path } from '@/api/request'
+import { openApp, users } from './app'
 
 const none = undefined
 
@@ -25,4 +29,25 @@ test.each([
   ['no segment for undefined', path`/a/${1}/${none}?two=${2}`, '/a/1?two=2'],
 ])('an address has %s', (_, { url }, expected) => {
   expect(url).toBe(expected)
+})
+
+test('what the app keeps and speaks beside the service works with the default settings', async () => {
+  await openApp(users.manager)
+  const form = new FormData()
+  const key = 'image/冷柜 1.txt'
+  const { accessid, ...signed } = (await getOssCredential()).data
+  for (const [name, value] of Object.entries({ key, OSSAccessKeyId: accessid, ...signed }))
+    form.append(name, value)
+  form.append('file', new File(['cold'], 'a.txt'))
+  expect((await fetch(bucket(), { method: 'POST', body: form })).status).toBe(204)
+  expect(await (await fetch(`${bucket()}/${key}`)).text()).toBe('cold')
+
+  const token = (await getAudioToken()).data
+  const order = { appkey: settings.speechKey, token, text: '欢迎光临' }
+  const speech = await fetch(`${settings.speechHost}/stream/v1/tts`, {
+    method: 'POST',
+    body: JSON.stringify(order),
+  })
+  const sound = await new AudioContext().decodeAudioData(await speech.arrayBuffer())
+  expect(sound.duration).toBe(1)
 })

@@ -2,6 +2,7 @@ import dayjs from 'dayjs'
 import { afterEach, expect, test, vi } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { getDeviceByClass } from '@/api/device'
+import { chartOption } from '@/components/chart/option'
 import { choose, dateOptions, type Period, periodOf } from '@/devices/chartPeriods'
 import { type ChartSource, readHistory } from '@/devices/chartTypes'
 import { productKeys } from '@/devices/kinds'
@@ -130,6 +131,17 @@ test('a year has its weeks from Monday to Sunday, this year only those that are 
   expect(weeks('2026-12-19', '2026-12-19')[0]).toEqual({ text: '50', value: '2026-12-07' })
   expect(weeks('2026-01-05', '2026-01-05')).toEqual([])
   expect(periodOf('weeks', '2026-01-05', '2026-01-05')).toBeUndefined()
+})
+
+test.each([
+  [[12, 4.5, null], 0, [0, 5, 10, 15]],
+  [[-18.3, -19.1], -19.1, [-15, -10, -5, 0]],
+  [[-4.5, 0.9], -4.5, [-4, -2, 0, 2]],
+  [[0.21, 0.3], 0, [0, 0.1, 0.2, 0.3]],
+  [[1, 3, 2], 0, [0, 1, 2, 3]],
+])('the scale of %j begins at %d and has round marks', (values, min, marks) => {
+  const { yAxis } = chartOption({ labels: [], series: [{ name: '', values }], kind: 'area' })
+  expect(yAxis).toMatchObject({ min, max: marks.at(-1), axisLabel: { customValues: marks } })
 })
 
 const button = (name: string) => screen.getByRole('button', { name, exact: true })

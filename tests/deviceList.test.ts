@@ -35,6 +35,13 @@ test('devices are found by class and by name, in the store that is chosen', asyn
   await expect.element(button('微波炉插座')).not.toBeInTheDocument()
 })
 
+test('all devices show although the classes are refused', async () => {
+  await openApp(users.manager)
+  await misbehave({ path: '/app/classification', answer: 'refuse' })
+  await switchTab('pages/deviceList/deviceList')
+  await expect.element(button('收银台空开')).toBeVisible()
+})
+
 test('an answer that comes late does not replace a newer one', async () => {
   await openTab()
   await misbehave({ path: '/app/device/v3/getClassDevice', answer: 'late', times: 1 })

@@ -31,16 +31,16 @@ test('a breaker is switched after a question, and stays as it was after a refusa
   await expect.element(button('已关闭')).toBeVisible()
 })
 
-test('a read asked for before a command does not flip the switch back', async () => {
-  openDetail(await find('DianBiao4G'))
+test('a read asked for before a command does not flip the switch back; a new one tells what follows', async () => {
+  openDetail(await find('switch'))
   await expect.element(button('已打开')).toBeVisible()
-  await misbehave({ path: '/app/device/getDevicePro', answer: 'late', times: 1 })
   await button('设置').click()
   await expect.poll(() => depth.value).toBe(2)
+  await misbehave({ path: '/app/device/getDevicePro', answer: 'late', times: 1 })
   back()
   await button('已打开').click()
   await button('确定').click()
-  await expect.element(button('已关闭')).toBeVisible()
+  await expect.element(button(/^0W/)).toBeVisible()
   await sleep(2100)
   await expect.element(button('已关闭')).toBeVisible()
 })
@@ -48,10 +48,10 @@ test('a read asked for before a command does not flip the switch back', async ()
 test.each(['-5', '0', 'x', '40.9'])('a maximum current of %s is refused and nothing is sent', async text => {
   const device = { ...(await find('switch')), deviceName: 'JALA32_1' }
   openPage('pages/devicesPagesGroup/deviceInfo/smartSwitch/smartSwitchMaxElec', { item: device })
-  await misbehave({ path: '/app/topic', answer: 500 })
-  await screen.getByLabelText('最大电流').fill(text)
+  const field = screen.getByLabelText('最大电流')
+  await field.fill(text)
   await button('确定').click()
-  await expect
-    .element(screen.getByText(text === '40.9' ? '最大电流值是40A' : '请输入大于0的数字'))
-    .toBeVisible()
+  await expect.element(screen.getByText('最大电流值是40A')).toBeVisible()
+  await expect.element(field).toHaveValue(text)
+  await expect.element(screen.getByText('预计一分钟后生效')).not.toBeInTheDocument()
 })

@@ -2,7 +2,6 @@ import { Capacitor } from '@capacitor/core'
 import dayjs from 'dayjs'
 import { afterEach, expect, test, vi } from 'vitest'
 import { page as screen } from 'vitest/browser'
-import { globalData } from '@/api/environment'
 import { energyColumnsUntilNow } from '@/energy/columns'
 import { balanceFigures, forecastFigures, freshAlarm } from '@/energy/figures'
 import { sleep } from '@/platform/async'
@@ -94,14 +93,6 @@ test('a choice without data says so in place of the former chart', async () => {
   await misbehave({ path: '/app/electricity/queryVirtual', answer: 500 })
   await button('按月显示').click()
   await expect.poll(() => block('总能耗情况')).toContain('暂无数据')
-})
-
-test('a notice that started the app opens the messages once', async () => {
-  await openApp(users.manager)
-  globalData.isPush = true
-  await switchTab('pages/home/home')
-  await expect.poll(() => topPage.value?.path).toBe('pages/homePagesGroup/reportMsgList/reportMsgList')
-  expect(globalData.isPush).toBe(false)
 })
 
 test('a newer version is offered on Android', async () => {

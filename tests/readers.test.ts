@@ -24,6 +24,11 @@ test('a device takes only values of its own entry', () => {
   expect(record).toMatchObject({ Power: 0, MaxPower: '', strength: undefined })
 })
 
+test('a board keeps its signal class when its air conditioners are read', () => {
+  const board: DeviceRecord = { ...device('mainboardLora4G'), strength: '强' }
+  expect(readers.readAirConditionerProperties([entry('mine', { LQI: 12 })], board).strength).toBe('强')
+})
+
 test.each<[keyof typeof readers, ProductKind, Record<string, PropertyValue>, Record<string, PropertyValue>]>([
   ['readSuperControllerProperties', 'SuperKongZhiPelmora', { H: 456 }, { H: 4.56, InfraredDelay: 0 }],
   ['readAirConditionerProperties', 'hxdAirControl', { T: 265, H: 'x' }, { temp: '3', hum: '' }],

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { openPage, relaunch, tabOf } from '@/platform/pageStack'
 import { readStorage, storageWritten, stored } from '@/platform/storage'
-import { enterStore, renew, signIn, signOut } from '@/session'
+import { can, enterStore, renew, signIn, signOut } from '@/session'
 import { misbehave, openApp, users } from './app'
 
 const field = (name: string) => page.getByPlaceholder(name)
@@ -144,6 +144,24 @@ test('a refused list of companies is not taken for none', async () => {
   expect(await signIn(users.manager.mobile, users.manager.password)).toBeUndefined()
   await expect.element(page.getByText('服务暂不可用，请稍后再试')).toBeVisible()
   expect(await signIn(users.manager.mobile, users.manager.password)).toBe('entered')
+})
+
+test('a store is entered with the rights in it or not at all; nobody waits for the logo', async () => {
+  await openApp()
+  await misbehave({ path: '/app/company/logo', answer: 'never' })
+  expect(await signIn(users.manager.mobile, users.manager.password)).toBe('entered')
+  await misbehave({ path: '/web/Menu', answer: 500, times: 1 })
+  await expect(enterStore(second)).rejects.toThrow()
+  expect(stored).toMatchObject({ companyId: 1, storeId: 101 })
+  expect(can('app:device:manage:control')).toBe(true)
+})
+
+test('what the phone can no longer read is forgotten, and the app starts', async () => {
+  await openApp()
+  localStorage.setItem('CapacitorStorage.roleBtn', '["app:')
+  await restart()
+  await expect.element(field('请输入用户名')).toBeVisible()
+  expect(stored.roleBtn).toEqual([])
 })
 
 test('signing in by hand ends a renewal that is under way', async () => {

@@ -4,7 +4,7 @@ import { type DeviceRecord, getDeviceByClass, getDevicePro, postControlDevice } 
 import { isKind, type ProductKind, productKeys } from '@/devices/kinds'
 import { settingsOf } from '@/devices/settings'
 import { type Known, textOf, titleOf } from '@/devices/settings/setting'
-import { openPage, tabOf } from '@/platform/pageStack'
+import { back, openPage, tabOf } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
 import { misbehave, openApp, users } from './app'
 
@@ -68,11 +68,27 @@ describe('a user who holds the rights', () => {
     await misbehave({ answer: 'refuse', times: 2 })
     await guard.click()
     await expect.element(screen.getByText('服务暂不可用，请稍后再试')).toBeVisible()
+    await button('确定').click()
     await expect.element(guard).toBeChecked()
     await row('电能数据计入分析').click()
     await screen.getByText('不需要分析').click()
     await button('确定').click()
     await expect.element(row('电能数据计入分析')).toHaveTextContent(/[^不]需要分析/)
+  })
+
+  test('loses no tap and no page while the service is slow', async () => {
+    openPage(settings, { item: await find('SuperKongZhiPelmora2') })
+    await row('备注信息').click()
+    await misbehave({ path: '/app/device/updateDeviceDes', answer: 'late' })
+    await misbehave({ path: '/app/topic', answer: 'late', times: 1 })
+    await screen.getByPlaceholder('请输入备注信息').fill('二楼')
+    await button('确定').click()
+    back()
+    const [first, second] = [control('断电记忆-1路'), control('断电记忆-2路')]
+    await first.click()
+    await second.click()
+    await expect.element(second, { timeout: 5000 }).not.toBeChecked()
+    await expect.element(first).not.toBeChecked()
   })
 
   test('finds a correction of −0.5 as it is', async () => {
@@ -119,8 +135,8 @@ describe('a user who holds the rights', () => {
       ['3', '5', '电表变比倍数不可小于1，请重新输入'],
       ['10', '3', '设置成功'],
     ]) {
-      await screen.getByRole('textbox').first().fill(first)
-      await screen.getByRole('textbox').last().fill(second)
+      await screen.getByPlaceholder('一次侧').fill(first)
+      await screen.getByPlaceholder('二次侧').fill(second)
       await button('保存').click()
       await expect.element(screen.getByRole('dialog').getByText(fault)).toBeVisible()
       await button('确定').click()

@@ -47,6 +47,15 @@ test('changes made at the same time are all kept; a store without an address sta
   expect(await store()).toMatchObject({ phone: '', number: 'A-1', serviceTime: '9', address: '' })
 })
 
+test('a change belongs to the store in which it was made', async () => {
+  const { storeId, storeName } = stored
+  const changes = [changeStore({ phone: '' }), changeStore({ number: 'A-1' })]
+  stored.storeId = 102
+  await Promise.all(changes)
+  expect((await store()).number).not.toBe('A-1')
+  expect((await getUserStoreDetail(storeId)).data).toMatchObject({ storeName, phone: '', number: 'A-1' })
+})
+
 test('a wrong phone number is not saved', async () => {
   await edit('门店联系方式', '1390000110')
   await expect.element(page.getByText('手机号格式不对，请检查')).toBeVisible()

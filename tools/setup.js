@@ -4,15 +4,6 @@ import { existsSync, readFileSync } from 'node:fs'
 
 const run = command => execSync(command, { stdio: 'inherit' })
 const read = file => (existsSync(file) ? readFileSync(file, 'utf8') : '')
-const works = command => {
-  try {
-    return execSync(command, { stdio: ['ignore', 'pipe', 'ignore'] })
-      .toString()
-      .trim()
-  } catch {
-    return ''
-  }
-}
 
 // npm notes what it installed; a package of the lock file that is missing there is still to come.
 const wanted = JSON.parse(read('package-lock.json')).packages
@@ -24,7 +15,7 @@ if (missing) run('npm ci --no-audit --no-fund')
 
 if (process.argv.includes('--browser') && !(await import('./chromium.js')).findChromium()) {
   const asRoot = process.getuid?.() === 0 ? '' : 'sudo '
-  if (works('command -v apt-get'))
+  if (existsSync('/usr/bin/apt-get'))
     run(`${asRoot}apt-get update && ${asRoot}apt-get install -y chromium fonts-noto-cjk`)
   else run('npx playwright install chromium')
 }

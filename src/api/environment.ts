@@ -9,6 +9,12 @@ export const settings = {
   developmentHost: import.meta.env.VITE_DEVELOPMENT_HOST || '/stand-in/dev',
   /** Where live values are read from when a store has no position of its own. */
   positionId: import.meta.env.VITE_POSITION_ID || '0',
+  /** Buckets for pictures and recordings. What lies in one is found under its address and the object's key. */
+  productionBucket: import.meta.env.VITE_PRODUCTION_BUCKET || '/stand-in/prod/bucket',
+  developmentBucket: import.meta.env.VITE_DEVELOPMENT_BUCKET || '/stand-in/dev/bucket',
+  /** Where text becomes speech, and the app's key there. */
+  speechHost: import.meta.env.VITE_SPEECH_HOST || '/stand-in/prod/speech',
+  speechKey: import.meta.env.VITE_SPEECH_KEY || 'stand-in',
   /** Notices need the phone project's own push account. */
   push: import.meta.env.VITE_PUSH === 'on',
   /** Answers the newest version in the iOS store; without it, none is offered there. */
@@ -29,6 +35,9 @@ export const globalData = reactive({
 })
 
 export const inDevelopment = () => globalData.baseURL === developmentRoot()
+
+/** The bucket of the environment in use. */
+export const bucket = () => (inDevelopment() ? settings.developmentBucket : settings.productionBucket)
 
 /** Follows the stored choice; without one, the root in use stays. */
 export function chooseEnvironment() {

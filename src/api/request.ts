@@ -1,3 +1,4 @@
+import { CapacitorHttp } from '@capacitor/core'
 import { Settled } from '@/platform/async'
 import { type ToastIcon, tell, toast } from '@/platform/dialogs'
 import { isRepeating } from '@/platform/pageStack'
@@ -42,11 +43,7 @@ const TIME_OUT = 20_000
 const failing = new Set<string>()
 
 /** The one road to the service. Answers other than status 200 are shown to the user and reject. */
-export async function Request<R>({
-  path: { url, name },
-  method = 'POST',
-  data = {},
-}: RequestOptions): Promise<R> {
+export async function Request<R>({ path: { url, name }, method = 'POST', data }: RequestOptions): Promise<R> {
   let timer: ReturnType<typeof setTimeout> | undefined
   const timeOut = new Promise<never>((_, reject) => {
     timer = setTimeout(() => reject(new Error('no answer in time')), TIME_OUT)
@@ -65,24 +62,23 @@ export async function Request<R>({
   }
 }
 
+// On phones this goes out natively. Their `fetch` would do so too, but it logs whole addresses.
 async function send(url: string, method: string, data: unknown) {
-  const reply = await fetch(url, {
+  const reply = await CapacitorHttp.request({
+    url,
     method,
     headers: { 'content-type': 'application/json', token: stored.token },
-    body:
-      method === 'GET' || method === 'DELETE'
-        ? undefined
-        : typeof data === 'string'
-          ? data
-          : JSON.stringify(data),
+    data: typeof data === 'string' ? data : JSON.stringify(data),
+    connectTimeout: TIME_OUT,
+    readTimeout: TIME_OUT,
   })
   if (reply.status !== 200) throw new Error(`status ${reply.status}`)
-  return reply.json()
+  return typeof reply.data === 'string' ? JSON.parse(reply.data) : reply.data
 }
 
 export const get = <T>(path: ServicePath) => Request<ServiceReply<T>>({ path, method: 'GET' })
-export const post = <T>(path: ServicePath, data?: unknown) => Request<ServiceReply<T>>({ path, data })
-export const put = <T>(path: ServicePath, data?: unknown) =>
+export const post = <T>(path: ServicePath, data: unknown = {}) => Request<ServiceReply<T>>({ path, data })
+export const put = <T>(path: ServicePath, data: unknown = {}) =>
   Request<ServiceReply<T>>({ path, method: 'PUT', data })
 export const del = <T>(path: ServicePath) => Request<ServiceReply<T>>({ path, method: 'DELETE' })
 
@@ -95,4 +91,14 @@ export function refused(reply: { code: number; msg?: string }, shown: Shown = {}
   if (shown === 'dialog') tell(text)
   else toast(text, shown)
   return true
+}
+
+/** `refused` for a read that a timer repeats: its message is shown once, until a reply is good again. */
+export function refusedOnce() {
+  let told: string | undefined
+  return (reply: { code: number; msg?: string }) => {
+    const known = reply.code !== 0 && reply.msg === told
+    told = reply.code ? reply.msg : undefined
+    return known || refused(reply)
+  }
 }

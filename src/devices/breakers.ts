@@ -1,13 +1,15 @@
 import type { DeviceRecord, PropertyValue } from '@/api/device'
 import { openPage } from '@/platform/pageStack'
+import type { ReadBy } from './reader'
+import type { readBreakerProperties, readPowerMonitorProperties } from './readers'
 import {
-  allPhases,
   current,
+  type Lines,
   phaseLines,
   power,
   type Tile,
-  type TileLine,
   temperature,
+  threePhases,
   todayEnergy,
   voltage,
 } from './tiles'
@@ -25,23 +27,26 @@ export function currentLimit({ deviceName }: Pick<DeviceRecord, 'deviceName'>): 
 export const openMaxCurrent = (device: DeviceRecord) =>
   openPage('pages/devicesPagesGroup/deviceInfo/smartSwitch/smartSwitchMaxElec', { item: { ...device } })
 
-const maxCurrent: Tile = { label: '最大过载电流', field: 'MaxElectric', unit: 'A', empty: '' }
+const maxCurrent: Tile<'MaxElectric'> = { label: '最大过载电流', field: 'MaxElectric', unit: 'A', empty: '' }
+
+type Breaker = ReadBy<typeof readBreakerProperties>
 
 /** An air switch: what it measures depends on its poles. */
-export function breakerLines(device: DeviceRecord & { Type?: PropertyValue }): TileLine[] {
-  if (!device.Type) return [{ tiles: [power, todayEnergy] }]
-  const poles = polesOf(device.Type)
-  const measured = [current, voltage, temperature]
+export function breakerLines({ Type }: Breaker): Lines<Breaker> {
+  if (!Type) return [{ tiles: [power, todayEnergy] }]
+  const poles = polesOf(Type)
   return [
-    { tiles: [power, todayEnergy, { ...maxCurrent, open: () => openMaxCurrent(device) }] },
+    { tiles: [power, todayEnergy, { ...maxCurrent, open: openMaxCurrent }] },
     ...(poles === 1 || poles === 2
-      ? phaseLines(['A'], measured)
-      : phaseLines(['A', 'B', 'C'], measured.map(allPhases))),
+      ? phaseLines(['A'], [current, voltage, temperature])
+      : threePhases(current, voltage, temperature)),
   ]
 }
 
+type Monitor = ReadBy<typeof readPowerMonitorProperties>
+
 /** A breaker that monitors its load. */
-export function monitorLines({ NolkType }: { NolkType?: PropertyValue }): TileLine[] {
+export function monitorLines({ NolkType }: Monitor): Lines<Monitor> {
   const poles = polesOf(NolkType)
   if (!poles) return []
   return [

@@ -1,13 +1,12 @@
 import { type DeviceRecord, postDeviceInfo } from '@/api/device'
 import { settings } from '@/api/environment'
 import { refused } from '@/api/request'
-import { chooseAction, confirm, pick, tell, toast } from '@/platform/dialogs'
+import { type Choice, chooseAction, confirm, pick, tell } from '@/platform/dialogs'
 import { openPage } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
-import { can } from '@/session'
+import { control, mayControl } from './control'
 import { isKind } from './kinds'
-import { meterProtocols } from './models'
-import { command } from './quickControl'
+import { meterProtocols, usualProtocols } from './models'
 
 const tellSearching = () =>
   tell('子设备全部搜索上线需要几分钟时间，请耐心等待和随时查看', {
@@ -30,13 +29,12 @@ async function readBus({ iotId, classificationId }: DeviceRecord) {
   return { protocol: value('MeterProtocol'), searching: Number(value('SearchFlag')) === 1 }
 }
 
-const pickProtocol = (device: DeviceRecord) =>
-  pick({ title: '请先选择电表协议', options: meterProtocols(device) })
+const pickProtocol = (options: Choice<string>[]) => pick({ title: '请先选择电表协议', options })
 
 /** A device searches only for meters whose protocol it knows. */
 async function setProtocol(device: DeviceRecord) {
-  const value = await pickProtocol(device)
-  return value !== undefined && command(device, { MeterProtocol: value })
+  const value = await pickProtocol(meterProtocols(device))
+  return value !== undefined && control(device, { MeterProtocol: value })
 }
 
 const kinds = [
@@ -49,13 +47,13 @@ const hint = `【全部地址搜索】，适用于一次搜索很多个子设备
 /** Asks where to search, and starts there. `isHiddenElecVesk` leaves out the addresses of power monitors. */
 async function startSearch(device: DeviceRecord, isHiddenElecVesk: boolean) {
   const kind = await chooseAction([...kinds], '选择搜索子设备方式', hint)
-  if (kind === 'all') return (await confirm('是否搜索子设备')) && command(device, { Search: '' })
+  if (kind === 'all') return (await confirm('是否搜索子设备')) && control(device, { Search: '' })
   if (!kind) return false
   const addresses = await openPage(
     'pages/devicesPagesGroup/deviceInfo/superGateway/superGatewaySpecifySearch',
     { isHiddenElecVesk },
   )
-  return !!addresses && command(device, { SpecifiedSearch: addresses })
+  return !!addresses && control(device, { SpecifiedSearch: addresses })
 }
 
 /** Makes a controller or gateway search its bus for sub-devices; true when a search runs. */
@@ -75,7 +73,7 @@ export async function searchSubDevices(device: DeviceRecord, isHiddenElecVesk = 
 
 /** Electric boxes that can search for sub-devices, for users who may control them. */
 export const canSearch = (box: DeviceRecord) =>
-  can('app:device:manage:control') &&
+  mayControl() &&
   isKind(
     box,
     'gateway',
@@ -88,19 +86,19 @@ export const canSearch = (box: DeviceRecord) =>
   )
 
 /** Without a protocol a box finds everything but meters; the user may name one first. */
-async function askProtocol(box: DeviceRecord) {
+async function askProtocol() {
   const choose = await confirm('若接电表，请先选择电表协议；若无电表，可直接搜索', {
     title: '当前设备未选择电表协议',
     confirmText: '选择协议',
     cancelText: '直接搜索',
   })
   if (!choose) return {}
-  const MeterProtocol = await pickProtocol(box)
+  const MeterProtocol = await pickProtocol(usualProtocols)
   return MeterProtocol === undefined ? undefined : { MeterProtocol }
 }
 
 export async function searchBox(box: DeviceRecord) {
   if (!(await confirm('是否搜索子设备'))) return
-  const protocol = box.MeterProtocol || isKind(box, 'nbGatewayEle') ? {} : await askProtocol(box)
-  if (protocol && (await command(box, { Search: '', ...protocol }))) toast('操作成功,请稍后查看')
+  const protocol = box.MeterProtocol || isKind(box, 'nbGatewayEle') ? {} : await askProtocol()
+  if (protocol) await control(box, { Search: '', ...protocol }, { done: '操作成功,请稍后查看' })
 }

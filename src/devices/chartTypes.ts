@@ -143,6 +143,7 @@ const toADegree: Partial<Record<ProductKind, number>> = {
   WenKongQiHK1834G: 100,
   WenKongQiDB105C4G: 100,
   WenKongQiGX024G: 100,
+  WenKongQiECS164G: 100,
   twoTempControlEcs: 10,
   tempJC: 10,
 }

@@ -1,4 +1,4 @@
-import { type ControlCommand, type DeviceRecord, type PropertyValue, postControlDevice } from '@/api/device'
+import { type ControlCommand, type DeviceRecord, postControlDevice } from '@/api/device'
 import { refused, type ServiceReply } from '@/api/request'
 import { confirm, toast } from '@/platform/dialogs'
 import { can } from '@/session'
@@ -6,37 +6,40 @@ import { can } from '@/session'
 export interface ControlOptions {
   /** Asked first. */
   question?: string
-  /** The right that the user needs. */
+  /** The right that the user needs; none when empty. */
   right?: string
   serviceName?: ControlCommand['serviceName']
   storeId?: ControlCommand['storeId']
-  /** Said when the command has passed; nothing when empty. */
+  /** Said when the command has passed, where the screen doesn't show it. */
   done?: string
+  /** How a refusal is shown. */
+  refusal?: Parameters<typeof refused>[1]
   /** Carries the command, where a kind has a road of its own. */
   call?: () => Promise<ServiceReply>
 }
 
+const CONTROL = 'app:device:manage:control'
+
+export const mayControl = () => can(CONTROL)
+
 /** Sends new values to a device; true when they were passed on. Until then the screen keeps the known ones. */
 export async function control(
   { iotId }: Pick<DeviceRecord, 'iotId'>,
-  param: Record<string, PropertyValue>,
+  param: ControlCommand['param'],
   {
     question,
-    right = 'app:device:manage:control',
+    right = CONTROL,
     serviceName = 'APPSet',
     storeId,
-    done = '操作成功',
+    done,
+    refusal,
     call = () => postControlDevice({ iotId, param, serviceName, storeId }),
   }: ControlOptions = {},
 ): Promise<boolean> {
-  if (!can(right)) return false
+  if (right && !can(right)) return false
   if (question && !(await confirm(question))) return false
-  const reply = await call()
-  if (refused(reply, { icon: 'fail', duration: 1000 })) return false
-  if (reply.msg !== 'success') {
-    toast(reply.msg, { icon: 'fail', duration: 1000 })
-    return false
-  }
-  if (done) toast(done, { icon: 'success', duration: 1000 })
+  const { code, msg } = await call()
+  if (refused({ code: code || Number(msg !== 'success'), msg }, refusal)) return false
+  if (done) toast(done, { icon: 'success', duration: 1500 })
   return true
 }

@@ -7,8 +7,8 @@ import { readRecord } from './settings/record'
 
 export async function openSettings(device: DeviceRecord): Promise<void> {
   const settings = 'pages/devicePublicGroup/deviceSetting/deviceSetting'
-  const changed = await openPage(settings, { item: { ...device } })
-  Object.assign(device, changed ?? (await readRecord(device)))
+  Object.assign(device, await openPage(settings, { item: { ...device } }))
+  Object.assign(device, await readRecord(device))
 }
 
 type Charted = Pick<DeviceRecord, 'iotId'> & Partial<DeviceRecord>

@@ -44,11 +44,15 @@ const protocolsOf: Partial<Record<ProductKind, Protocol[]>> = {
   SuperKongZhiPelmora2: [...bus, 'MODBUS2'],
 }
 
+const choices = (values: Protocol[]): Choice<string>[] =>
+  values.map(value => ({ text: protocols[value], value }))
+
+/** Those that most meters speak. */
+export const usualProtocols = choices(['DLT645', 'AEW100'])
+
 /** The protocols that a gateway or controller can speak with its meters. */
-export function meterProtocols(device: Pick<DeviceRecord, 'productkey'>): Choice<string>[] {
+export function meterProtocols(device: Pick<DeviceRecord, 'productkey'>) {
   const kind = kindOf(device)
-  return ((kind && protocolsOf[kind]) ?? ['DLT645', 'AEW100']).map(value => ({
-    text: protocols[value],
-    value,
-  }))
+  const own = kind && protocolsOf[kind]
+  return own ? choices(own) : usualProtocols
 }

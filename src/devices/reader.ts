@@ -67,6 +67,9 @@ export interface Reader<Name extends string = string> {
 /** A record with the live values of its family. */
 export type Live<Name extends string> = DeviceRecord & Partial<Record<Name, PropertyValue>>
 
+/** The record that a reader fills; one of several readers, the fields of all. */
+export type ReadBy<R> = Live<R extends Reader<infer Name> ? Name : never>
+
 type Signals<Name> = Signal<Name> | Partial<Record<ProductKind | 'others', Signal<Name>>>
 
 export function reader<F extends Record<string, Field>>(
@@ -81,11 +84,11 @@ export function reader<F extends Record<string, Field>>(
       ? (signals as Signal<Name> | undefined)
       : (signals[kindOf(record) ?? 'others'] ?? signals.others)
 
-  function strength(record: Live<Name>) {
-    const signal = signalOf(record)
-    const level: PropertyValue = (signal && record[signal.level]) ?? ''
-    const noise: PropertyValue = (signal?.noise && record[signal.noise]) ?? ''
-    return level === '' ? undefined : signal?.scheme(Number(level), Number(noise), level)
+  function strength(record: Live<Name>, { scheme, level, noise }: Signal<Name>) {
+    const measured: PropertyValue = record[level] ?? ''
+    return measured === ''
+      ? undefined
+      : scheme(Number(measured), Number((noise && record[noise]) ?? ''), measured)
   }
 
   function shown(values: Values) {
@@ -104,7 +107,8 @@ export function reader<F extends Record<string, Field>>(
     const items = own.propertyVo?.propertyVos ?? []
     const values = Object.fromEntries(items.map(({ identifier, value }) => [identifier, value]))
     const merged = Object.assign(record, empty, shown(values)) as Live<Name>
-    if (signals) merged.strength = strength(merged)
+    const signal = signalOf(record)
+    if (signal) merged.strength = strength(merged, signal)
     return merged
   }
 

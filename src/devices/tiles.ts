@@ -1,61 +1,73 @@
-import type { PropertyValue } from '@/api/device'
+import type { DeviceRecord, PropertyValue } from '@/api/device'
 import type { ChartType } from './chartTypes'
 
 /** How a page shows one live value. */
-export interface Tile<Field extends string = string> {
+export interface Tile<Field extends string> {
   label: string
   field: Field
   unit?: string
-  /** Stands for a value that the device has not told. */
+  /** Stands for a value that the device leaves empty. */
   empty?: string
   show?: (value: PropertyValue) => PropertyValue
-  /** The history that a tap opens. */
+  /** The history that a tap opens; `ways` is its phase or channel. */
   chart?: ChartType
-  phase?: Phase
-  open?: () => unknown
+  ways?: string
+  /** What a tap does in place of that. */
+  open?: (device: DeviceRecord) => unknown
 }
 
 /** Tiles side by side; `head` stands before them, such as the letter of a phase. */
-export interface TileLine {
+export interface TileLine<Field extends string> {
   head?: string
-  tiles: readonly Tile[]
+  tiles: readonly Tile<Field>[]
 }
 
-export type Phase = 'A' | 'B' | 'C'
+/** Lines of tiles for the fields that a device has: `const lines: Lines<typeof device> = […]`. */
+export type Lines<Device> = readonly TileLine<keyof Device & string>[]
 
-export function tileText(
-  { field, unit = '', empty = '0', show = value => value }: Tile,
-  device: Partial<Record<string, unknown>>,
+export function tileText<Field extends string>(
+  { field, unit = '', empty = '0', show = value => value }: Tile<Field>,
+  device: { readonly [F in Field]?: unknown },
 ) {
   const value = device[field] as PropertyValue | undefined
-  return `${value === undefined || value === null || value === '' ? empty : show(value)}${unit}`
+  // Not read yet
+  if (value === undefined) return '—'
+  return `${value === null || value === '' ? empty : show(value)}${unit}`
 }
 
-/** Devices tell temperatures in hundredths of a degree. */
-const degrees = (value: PropertyValue) => (Number(value) / 100).toFixed(2)
+export const power: Tile<'Power'> = { label: '总功率', field: 'Power', unit: 'W', chart: 'power' }
+/** Needs `useTodayEnergy`. */
+export const todayEnergy: Tile<'eleValue'> = {
+  label: '今日用电',
+  field: 'eleValue',
+  unit: '度',
+  chart: 'energy',
+}
 
-export const power = { label: '总功率', field: 'Power', unit: 'W', chart: 'power' } as const
-export const todayEnergy = { label: '今日用电', field: 'eleValue', unit: '度', chart: 'energy' } as const
+// Values that each phase has: `Current` stands for `A_Current`, `B_Current` and `C_Current`.
 
-/** A value that each phase has: `Current` stands for `A_Current`, `B_Current` and `C_Current`. */
-type PhaseTile = Tile<'Current' | 'Voltage' | 'Temp'>
-
-export const current: PhaseTile = { label: '用电电流', field: 'Current', unit: 'A', chart: 'current' }
-export const voltage: PhaseTile = { label: '电压', field: 'Voltage', unit: 'V', chart: 'voltage' }
-export const temperature: PhaseTile = {
+export const current: Tile<'Current'> = { label: '用电电流', field: 'Current', unit: 'A', chart: 'current' }
+export const voltage: Tile<'Voltage'> = { label: '电压', field: 'Voltage', unit: 'V', chart: 'voltage' }
+export const temperature: Tile<'Temp'> = {
   label: '当前温度',
   field: 'Temp',
   unit: '°C',
   empty: '—',
-  show: degrees,
+  // Told in hundredths of a degree
+  show: value => (Number(value) / 100).toFixed(2),
   chart: 'switchTemp',
 }
 
-/** One line of the same tiles for each phase. */
-export const phaseLines = (phases: readonly Phase[], tiles: readonly PhaseTile[]): TileLine[] =>
+type Phase = 'A' | 'B' | 'C'
+
+/** One line of the same tiles for each phase; a tap opens the history of that phase. */
+export const phaseLines = <Field extends string>(
+  phases: readonly Phase[],
+  tiles: readonly Tile<Field>[],
+): TileLine<`${Phase}_${Field}`>[] =>
   phases.map(phase => ({
     head: phases.length > 1 ? phase : undefined,
-    tiles: tiles.map(tile => ({ ...tile, field: `${phase}_${tile.field}`, phase })),
+    tiles: tiles.map(tile => ({ ...tile, field: `${phase}_${tile.field}` as const, ways: phase })),
   }))
 
 const together: Partial<Record<ChartType, ChartType>> = {
@@ -64,8 +76,9 @@ const together: Partial<Record<ChartType, ChartType>> = {
   switchTemp: 'threePhaseTemp',
 }
 
-/** The same tile, whose tap shows the histories of all phases at once. */
-export const allPhases = (tile: PhaseTile): PhaseTile => ({
-  ...tile,
-  chart: tile.chart && together[tile.chart],
-})
+/** A line for each of the three phases; a tap opens the histories of all three at once. */
+export const threePhases = <Field extends string>(...tiles: Tile<Field>[]) =>
+  phaseLines(
+    ['A', 'B', 'C'],
+    tiles.map(tile => ({ ...tile, chart: tile.chart && together[tile.chart] })),
+  )

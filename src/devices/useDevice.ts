@@ -1,13 +1,13 @@
-import { computed, reactive } from 'vue'
+import { reactive } from 'vue'
 import { type DeviceRecord, type PropertyValue, postDeviceInfo } from '@/api/device'
 import { getEleToDay } from '@/api/deviceKinds'
 import { settings } from '@/api/environment'
 import type { Id } from '@/api/request'
-import { latest, once } from '@/platform/async'
+import { latest } from '@/platform/async'
 import { everyWhileShown, onPageShow } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
 import { type ControlOptions, control } from './control'
-import type { Live, Reader } from './reader'
+import type { ReadBy, Reader } from './reader'
 
 interface ReadOptions {
   /** Milliseconds between reads while the page is shown; without it each show reads once. */
@@ -15,21 +15,14 @@ interface ReadOptions {
   position?: () => Id
 }
 
-/** Reads the device's energy of today at each show of its page. */
-export function useTodayEnergy(device: DeviceRecord) {
-  onPageShow(async () => {
-    const { data } = await getEleToDay(device.iotId, device.storeId ?? stored.storeId)
-    device.eleValue = data?.eleValue
-  })
-}
-
-/** A device as its page shows it: read live, and switched. */
-export function useDevice<Name extends string>(
+/** A device as its page shows it: read live, and commanded. What was not read yet is undefined. */
+export function useDevice<R extends Reader<never>>(
   item: DeviceRecord,
-  read: Reader<Name>,
+  read: R,
   { every, position = () => settings.positionId }: ReadOptions = {},
 ) {
-  const device = reactive({ ...item }) as Live<Name>
+  const listed = item.extraPropertyVos?.map(({ identifier, value }) => [identifier, value]) ?? []
+  const device = reactive({ ...read.shown(Object.fromEntries(listed)), ...item }) as ReadBy<R>
   const newest = latest()
 
   async function refresh() {
@@ -50,13 +43,24 @@ export function useDevice<Name extends string>(
   const readNow = every ? everyWhileShown(refresh, every) : refresh
   if (!every) onPageShow(refresh)
 
-  /** Sends new values in the device's units and shows them. Reads asked for before that are out of date. */
-  const send = once(async (param: Record<string, PropertyValue>, options?: ControlOptions) => {
+  /** Sends new values in the device's units, and shows them when they have passed. */
+  async function send(param: Record<string, PropertyValue>, options?: ControlOptions): Promise<boolean> {
     if (!(await control(item, param, options))) return false
+    const reading = newest.busy
     newest.drop()
     Object.assign(device, read.shown(param))
+    // What was asked for before the command is out of date.
+    if (reading) refresh()
     return true
-  })
+  }
 
-  return { device, online: computed(() => device.status === 1), send, refresh: readNow }
+  return { device, send, refresh: readNow }
+}
+
+/** Reads the device's energy of today at each show of its page. */
+export function useTodayEnergy(device: DeviceRecord) {
+  onPageShow(async () => {
+    const { data } = await getEleToDay(device.iotId, device.storeId ?? stored.storeId)
+    device.eleValue = data?.eleValue ?? ''
+  })
 }

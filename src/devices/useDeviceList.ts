@@ -1,6 +1,6 @@
 import { computed, ref, shallowReactive, shallowRef, watch } from 'vue'
 import { type DeviceClass, type DeviceRecord, getDeviceByClass, getDeviceClassList } from '@/api/device'
-import { refused } from '@/api/request'
+import { refusedOnce } from '@/api/request'
 import { latest, sleep } from '@/platform/async'
 import { everyWhileShown, onPageHide, usePageShown } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
@@ -15,20 +15,22 @@ const SWITCHING = 2000
 
 /** The devices of the current store by class. The chosen class is read again while the page is shown. */
 export function useDeviceList() {
-  const classList = shallowRef<DeviceClass[]>([])
+  const classList = shallowRef([allClasses])
   const topBarIndex = ref(0)
   const searchName = ref('')
   /** What was last read of each class. */
   const classDeviceList = shallowReactive(new Map<DeviceClass['id'], DeviceRecord[]>())
-  const classId = computed(() => classList.value[topBarIndex.value]?.id)
+  const classId = computed(() => classList.value[topBarIndex.value].id)
 
   const newest = latest()
+  const classesRefused = refusedOnce()
+  const devicesRefused = refusedOnce()
   let classesAreOld = true
   let listedKey = ''
 
   async function loadDeviceClassList() {
     const reply = await getDeviceClassList(stored.storeId)
-    if (refused(reply) || !reply.data?.classLists) return
+    if (classesRefused(reply) || !reply.data?.classLists) return
     const id = classId.value
     classList.value = [allClasses, ...reply.data.classLists, noClass]
     topBarIndex.value = Math.max(
@@ -40,10 +42,9 @@ export function useDeviceList() {
 
   async function loadDeviceList() {
     const id = classId.value
-    if (id === undefined) return
     const key = searchName.value.replace(/[^a-z\d\u4e00-\u9fa5]/gi, '')
     const reply = await newest(getDeviceByClass(id, stored.storeId, key))
-    if (refused(reply)) return
+    if (devicesRefused(reply)) return
     const shown = classDeviceList.get(id)
     if (key !== listedKey) classDeviceList.clear()
     listedKey = key

@@ -22,6 +22,16 @@ export function once<A extends unknown[], R>(run: (...args: A) => Promise<R>) {
   }
 }
 
+/** Runs one after another what is started at the same time. */
+export function queue() {
+  let last: Promise<unknown> = Promise.resolve()
+  return <R>(run: () => Promise<R>) => {
+    const mine = last.then(run, run)
+    last = mine
+    return mine
+  }
+}
+
 /**
  * Passes on only the reply to the newest question: `const newest = latest()`, then `await newest(getX())`.
  * What follows the `await` of an older one does not run. `newest.drop()` makes every running one old,

@@ -181,7 +181,10 @@ document.addEventListener('visibilitychange', () => {
 })
 
 /** Runs now and each time the app comes to the foreground. */
-export const onAwake = (run: () => void) => watch(awake, now => now && run(), { immediate: true })
+export function onAwake(run: () => void) {
+  run()
+  watch(awake, now => now && run())
+}
 
 /** Whether the page is on top and the app in the foreground. */
 export function usePageShown() {
@@ -196,6 +199,12 @@ export function onPageShow(run: () => unknown) {
 
 export function onPageHide(run: () => unknown) {
   watch(usePageShown(), shown => shown || run())
+}
+
+/** Closes the page that a part belongs to, unless the user has left it; a page itself emits `answer`. */
+export function useClose() {
+  const page = inject(PAGE, undefined)
+  return () => page && answerPage(page, undefined)
 }
 
 /** Sets the title in the page's header. */

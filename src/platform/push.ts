@@ -5,8 +5,9 @@ const log = (what: string) => (content: unknown) => {
   if (import.meta.env.DEV) console.debug(what, content)
 }
 
-/** Registers the phone for notices. Without the user's leave, or after a failure, the app works without them. */
+/** Registers the phone for notices. In a browser, without leave or after a failure there are just none. */
 export async function receivePush(onTap: () => void) {
+  if (!Capacitor.isNativePlatform()) return
   PushNotifications.addListener('registration', log('registered for notices'))
   PushNotifications.addListener('registrationError', log('no notices'))
   PushNotifications.addListener('pushNotificationReceived', log('notice'))

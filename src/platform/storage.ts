@@ -76,14 +76,19 @@ export const stored: Stored = new Proxy(values, {
   },
 })
 
+// A phone that was set up from a copy of another can't open what that one's key store held.
+async function read(key: Key) {
+  try {
+    return JSON.parse((await placeOf(key).get()) ?? 'null') ?? empty[key]
+  } catch (error) {
+    console.error(`${key} can't be read`, error)
+    return empty[key]
+  }
+}
+
 /** Reads everything once; before that, `stored` is empty. */
 export async function readStorage() {
-  await Promise.all(
-    keys.map(async key => {
-      const text = await placeOf(key).get()
-      Object.assign(values, { [key]: text ? JSON.parse(text) : empty[key] })
-    }),
-  )
+  await Promise.all(keys.map(async key => Object.assign(values, { [key]: await read(key) })))
 }
 
 /** Empties every value but those named. */

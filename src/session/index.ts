@@ -19,21 +19,20 @@ const shown = { icon: 'fail', duration: 1500 } as const
 
 type Place = Company & Pick<StoreEntry, 'storeId' | 'storeName'> & { positionId?: Id }
 
-/** Makes a store the current one; what belonged to another company goes. */
+/** Makes a store the current one, at once with the user's rights; what belonged to another company goes. */
 export async function enterStore({ companyId, companyName, storeId, storeName, positionId = '' }: Place) {
+  const menu = await newest(getAppMenuList(companyId))
   if (companyId !== stored.companyId) {
     Object.assign(stored, { roleBtn: [], roleRepairStoreId: '', roleRepairStoreName: '' })
   }
   Object.assign(stored, { companyId, companyName, storeId, storeName, positionId })
-  await readCompany()
+  if (!refused(menu, shown)) stored.roleBtn = menu.data.codeList
+  readLogo(companyId)
 }
 
-/** Reads the user's rights in the current company, and its logo. */
-async function readCompany() {
-  const { companyId } = stored
-  const [menu, logo] = await newest(Promise.all([getAppMenuList(companyId), getCompanyLogo(companyId)]))
-  if (!refused(menu, shown)) stored.roleBtn = menu.data.codeList
-  if (!refused(logo, shown)) stored.logo = logo.data ?? ''
+async function readLogo(companyId: Id) {
+  const reply = await getCompanyLogo(companyId)
+  if (companyId === stored.companyId && !refused(reply, shown)) stored.logo = reply.data ?? ''
 }
 
 /** Where a sign-in leads: into a store, to the choice of one, or nowhere. */
@@ -56,7 +55,7 @@ async function admit({ userId, roleId, mobile, nickname }: UserInfo, token: stri
   if (!stored.companyId || !stored.companyName || !stored.storeId || !stored.storeName) {
     return enterFirstStore(userId)
   }
-  await readCompany()
+  await enterStore(stored)
   return 'entered'
 }
 

@@ -1,5 +1,6 @@
-import { refused } from '@/api/request'
+import { type Id, refused } from '@/api/request'
 import { editUserStoreDetail, getUserStoreDetail, type StoreRecord } from '@/api/user'
+import { queue } from '@/platform/async'
 import { stored } from '@/platform/storage'
 
 /** The region is province, city and district; an address without one is all detail. */
@@ -11,8 +12,7 @@ export function splitAddress(address?: string | null) {
 
 export const joinAddress = (region?: string, detail?: string) => [region, detail].filter(Boolean).join()
 
-async function save(change: Partial<StoreRecord>) {
-  const { storeId } = stored
+async function save(storeId: Id, change: Partial<StoreRecord>) {
   const reply = await getUserStoreDetail(storeId)
   if (refused(reply)) return false
   const store = { ...reply.data, ...change }
@@ -21,14 +21,11 @@ async function save(change: Partial<StoreRecord>) {
   return true
 }
 
-let saving: Promise<unknown> = Promise.resolve()
+/** The record goes back whole, so each change waits for the one before. */
+const inTurn = queue()
 
-/**
- * Changes the current store; false when the service refuses. The record goes back whole, so each change
- * waits for the one before.
- */
+/** Changes the current store; false when the service refuses. */
 export function changeStore(change: Partial<StoreRecord>) {
-  const saved = saving.then(() => save(change))
-  saving = saved.catch(() => {})
-  return saved
+  const { storeId } = stored
+  return inTurn(() => save(storeId, change))
 }

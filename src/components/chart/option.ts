@@ -46,8 +46,10 @@ function scale(series: ChartSeries[]) {
   const round = power * ([1, 2, 2.5, 5].find(factor => factor * power >= quarter) ?? 10)
   const interval = whole ? Math.ceil(round) : round
   const [first, last] = [Math.ceil(min / interval), Math.ceil(max / interval)]
-  const marks = Array.from({ length: last - first + 1 }, (_, i) => (first + i) * interval)
-  return { min, max: last * interval, marks }
+  const marks = Array.from({ length: last - first + 1 }, (_, i) =>
+    Number(((first + i) * interval).toPrecision(12)),
+  )
+  return { min, marks }
 }
 
 /** Beside the finger, never under it. */
@@ -59,11 +61,11 @@ const beside = ([x]: number[], _: unknown, box: HTMLElement) => [
 export function chartOption({ labels, series, kind, inView }: ChartData): EChartsCoreOption {
   const columns = kind === 'columns'
   const single = columns && series.length === 1
-  const { min, max, marks } = scale(series)
+  const { min, marks } = scale(series)
   return {
     animation: false,
     textStyle: { color: white, fontFamily: 'system-ui, sans-serif' },
-    grid: { left: 12, right: 16, top: 8, bottom: 8, outerBoundsMode: 'same' },
+    grid: { left: 12, right: 20, top: 8, bottom: 8, outerBoundsMode: 'same' },
     xAxis: {
       type: 'category',
       data: labels,
@@ -81,7 +83,7 @@ export function chartOption({ labels, series, kind, inView }: ChartData): EChart
     yAxis: {
       type: 'value',
       min,
-      max,
+      max: marks.at(-1),
       name: series[0]?.unit,
       nameTextStyle: { color: soft, fontSize: 12, align: 'left' },
       axisTick: { customValues: marks },

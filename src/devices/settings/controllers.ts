@@ -39,7 +39,8 @@ const bodySensor = (channels: number): Setting[] => {
   ]
 }
 
-const hindrance = ({ SearchFlag }: Known) => (Number(SearchFlag) ? '设备正在搜索中，请稍后操作' : undefined)
+const hindrance = ({ SearchFlag }: Known) =>
+  Number(SearchFlag) === 0 ? undefined : '设备正在搜索中，请稍后操作'
 
 export const fourChannels: Setting[] = [meterProtocol, ...bodySensor(4), ...memories(4)]
 

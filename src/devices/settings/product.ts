@@ -17,7 +17,6 @@ function reboot(device: Known): Values {
   if (isKind(device, 'gateway')) return { Restart: '1' }
   const byNumber = isKind(
     device,
-    'fourTempSensor',
     'SuperKongZhiPelmora',
     'SuperKongZhiPelmora2',
     'SuperGsteWayTen',
@@ -71,13 +70,18 @@ const settings = {
   },
   reboots: { title: '定时重启', open: device => openTimings(device, 'reboot') },
   store: { title: '更换门店', role: 2, open: move },
+  renew: {
+    title: '更换设备',
+    role: 1,
+    open: () => openPage('pages/devicesPagesGroup/addDevice/networkAccessV'),
+  },
 } satisfies Record<string, Setting>
 
 type Name = keyof typeof settings
 
 const all: Name[] = ['product', 'serial', 'bound', 'faults', 'store']
 
-/** What some kinds have besides. */
+/** What some kinds have besides; all of these can be replaced. */
 const more: { names: Name[]; kinds: ProductKind[] }[] = [
   {
     names: ['log', 'firmware', 'module', 'card', 'upgrade', 'reboot', 'reboots'],
@@ -111,12 +115,14 @@ const more: { names: Name[]; kinds: ProductKind[] }[] = [
   { names: ['log', 'card', 'reboot', 'reboots'], kinds: ['twoTempControlGx01', 'DianBiao4G'] },
   { names: ['log', 'card', 'upgrade', 'reboot', 'reboots'], kinds: ['nbWeather'] },
   { names: ['log', 'card'], kinds: ['nbTwoWater', 'rollingDoor', 'nbSmartEleBox', 'nbGatewayEle'] },
+  { names: ['log'], kinds: ['loraAirControl', 'loraWeather', 'switch', 'energy'] },
   { names: ['upgrade'], kinds: ['entranceGuard'] },
 ]
 
 export function productSettings(kind?: ProductKind): Setting[] {
-  const besides = more.find(({ kinds }) => kind && kinds.includes(kind))?.names ?? ['log']
+  const own = more.find(({ kinds }) => kind && kinds.includes(kind))
+  const names = [...all, ...(own ? [...own.names, 'renew'] : ['log'])]
   return Object.entries<Setting>(settings)
-    .filter(([name]) => [...all, ...besides].includes(name as Name))
+    .filter(([name]) => names.includes(name))
     .map(([, setting]) => setting)
 }

@@ -7,19 +7,27 @@ import type { Known, Setting } from './setting'
 // What the store calls a device and where it keeps it.
 
 /** The device's names and remarks as the service has them now. */
-export async function readRecord({ iotId }: Pick<DeviceRecord, 'iotId'>): Promise<Partial<DeviceRecord>> {
-  const { code, data } = await getDevicePro(iotId)
+export async function readRecord(device: DeviceRecord): Promise<Partial<DeviceRecord>> {
+  const { code, data } = await getDevicePro(device.iotId)
   if (code || !data) return {}
-  const { nickName, pkName, onlyName, description, imgDesc } = data
-  return { nickName, pkName, onlyName, description, imgDesc }
+  const {
+    nickName,
+    pkName,
+    onlyName,
+    description,
+    imgDesc,
+    classificationId = device.classificationId,
+  } = data
+  return { nickName, pkName, onlyName, description, imgDesc, classificationId }
 }
 
-async function readClass({ storeId, classificationId }: Known) {
+async function readClasses({ storeId }: Known) {
   const { code, data } = await getDeviceClassList(storeId)
-  const classes = [...(data?.classLists ?? []), { id: 0, classificationName: '未分类' }]
-  const own = classes.find(({ id }) => id === Number(classificationId))
-  return code || !own ? {} : { className: own.classificationName }
+  return code ? {} : { classes: [...(data?.classLists ?? []), { id: 0, classificationName: '未分类' }] }
 }
+
+const className = ({ classes, classificationId }: Known) =>
+  classes?.find(({ id }) => id === Number(classificationId))?.classificationName ?? ''
 
 async function readWifi({ iotId }: Known) {
   const { data } = await getWiFiDeviceInfo(iotId)
@@ -70,14 +78,14 @@ export const recordSettings: Setting[] = [
       }),
   },
   { title: '备注信息', field: 'description', read: readRecord, open: edit('noteName') },
-  { title: '所属分类', field: 'className', read: readClass, open: edit('class') },
+  { title: '所属分类', show: (_, device) => className(device), read: readClasses, open: edit('class') },
   { title: '备注图片', empty: '查看', open: edit('image') },
   { title: '所属场地', field: 'storeName' },
   {
     title: '所属WIFI',
     field: 'wifi',
     kinds: ['gateway', 'entranceGuard', 'ZCWiFiDianXiang'],
-    present: device => !!device.wifi,
+    present: ({ wifi }) => wifi !== '',
     read: readWifi,
   },
 ]

@@ -1,10 +1,10 @@
-import type { ControlCommand, DeviceRecord, PropertyValue } from '@/api/device'
+import type { ControlCommand, DeviceClass, DeviceRecord, PropertyValue } from '@/api/device'
 import type { Id, ServiceReply } from '@/api/request'
 import type { Choice } from '@/platform/dialogs'
 import type { ProductKind } from '../kinds'
 
 /** A device's record and all else that is known of it; live values have the name of their identifier. */
-export type Known = DeviceRecord & { storeId: Id; [name: string]: unknown }
+export type Known = DeviceRecord & { storeId: Id; classes?: DeviceClass[]; [name: string]: unknown }
 
 /** New values by name. */
 export type Values = Record<string, PropertyValue | number[]>

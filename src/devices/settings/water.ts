@@ -22,7 +22,7 @@ export const purifier: Setting[] = [
   {
     title: '锁定设备',
     ask: async () => ((await confirm('确定锁定此设备吗?')) ? {} : undefined),
-    call: ({ imei = '' }) => lockPurifier(imei),
+    call: ({ imei, iotId }) => lockPurifier(imei ?? iotId),
     done: '执行成功',
   },
   {

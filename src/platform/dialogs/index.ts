@@ -127,14 +127,22 @@ export function toast(
   showToast({ message, duration, type: icon ?? 'text', wordBreak: 'break-word' })
 }
 
-/** Shows a loading indicator for exactly as long as the work runs. */
+/** How long an answer may take before an indicator is worth its flash. */
+const QUICK = 250
+
+/** Shows a loading indicator until the work ends, however it ends. */
 export async function whileBusy<T>(message: string, work: () => Promise<T>): Promise<T> {
-  const mine = ++messages
-  const indicator = showToast({ message, type: 'loading', duration: 0, forbidClick: true })
+  let mine = 0
+  let indicator: ReturnType<typeof showToast> | undefined
+  const timer = setTimeout(() => {
+    mine = ++messages
+    indicator = showToast({ message, type: 'loading', duration: 0, forbidClick: true })
+  }, QUICK)
   try {
     return await work()
   } finally {
+    clearTimeout(timer)
     // A message shown meanwhile has taken the indicator's place.
-    if (mine === messages) indicator.close()
+    if (mine === messages) indicator?.close()
   }
 }
