@@ -2,10 +2,10 @@ import { CapacitorHttp } from '@capacitor/core'
 import { Settled } from '@/platform/async'
 import { type ToastIcon, tell, toast } from '@/platform/dialogs'
 import { isRepeating } from '@/platform/pageStack'
-import { stored } from '@/platform/storage'
+import { type Id, stored } from '@/platform/storage'
 import { globalData } from './environment'
 
-export type Id = number | string
+export type { Id }
 
 /** What the service answers. `code` 0 is success; otherwise `msg` says why not. */
 export interface ServiceReply<T = unknown> {

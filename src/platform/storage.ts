@@ -2,7 +2,7 @@ import { SecureStorage } from '@aparajita/capacitor-secure-storage'
 import { Preferences } from '@capacitor/preferences'
 import { reactive } from 'vue'
 
-type Id = number | string
+export type Id = number | string
 
 /** What survives a restart. An empty value is the same as none. */
 const empty = {
@@ -39,18 +39,16 @@ type Key = keyof Stored
 const keys = Object.keys(empty) as Key[]
 const values = reactive({ ...empty })
 
-// The token opens the account, so it lies in the phone's key store.
-const places = {
-  token: {
-    get: () => SecureStorage.getItem('token'),
-    set: (text: string) => SecureStorage.setItem('token', text),
-    remove: () => SecureStorage.removeItem('token'),
-  },
+/** Opens the account, so it lies in the phone's key store. */
+const token = {
+  get: () => SecureStorage.getItem('token'),
+  set: (text: string) => SecureStorage.setItem('token', text),
+  remove: () => SecureStorage.removeItem('token'),
 }
 
 const placeOf = (key: Key) =>
   key === 'token'
-    ? places.token
+    ? token
     : {
         get: async () => (await Preferences.get({ key })).value,
         set: (value: string) => Preferences.set({ key, value }),
