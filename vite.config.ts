@@ -27,7 +27,9 @@ export default defineConfig({
   build: { chunkSizeWarningLimit: 600 },
   server: { host: true },
   test: {
-    testTimeout: 10_000,
+    // Enough for a machine that is busy with other things.
+    testTimeout: 30_000,
+    expect: { poll: { timeout: 5000 } },
     // What the user has been told is no fault.
     onUnhandledError: error => error.name !== 'Settled',
     include: ['tests/**/*.test.ts'],

@@ -21,8 +21,7 @@ const isNamed = ({ record }: Device, key: string) =>
 
 device.get(
   '/app/device/v3/getClassDevice',
-  onStore(({ devices }, c) => {
-    const { classId, searchKey } = c.req.query()
+  onStore<{ classId: string; searchKey?: string }>(({ devices }, { classId, searchKey }, c) => {
     const key = plain(searchKey)
     const found = devices.filter(
       device =>
@@ -34,10 +33,8 @@ device.get(
 
 device.get(
   '/app/device/queryGatewaySonDevice/:storeId/:iotId',
-  onStore(({ devices }, c) =>
-    devices
-      .filter(({ gateway }) => gateway === c.req.param('iotId'))
-      .map(device => toRecord(c.get('world').name, device)),
+  onStore<{ iotId: string }>(({ devices }, { iotId }, c) =>
+    devices.filter(({ gateway }) => gateway === iotId).map(device => toRecord(c.get('world').name, device)),
   ),
 )
 
@@ -48,19 +45,19 @@ device.post(
 
 device.post(
   '/app/device/getDevicePro/:positionId/:storeId/:classId?',
-  onStore(async (_, c): Promise<PropertyReadReply> => {
-    const { list }: PropertyReadRequest = await c.req.json()
-    return list.flatMap(iotId => {
-      const device = myDevice(c, iotId)
-      if (!device) return []
-      const propertyVos = Object.entries(liveValues(device)).map(([identifier, value]) => ({
-        identifier,
-        value,
-      }))
-      const { productkey, status = 0 } = device.record
-      return { iotId, pk: productkey, status, propertyVo: { propertyVos } }
-    })
-  }),
+  onStore<PropertyReadRequest>(
+    (_, { list }, c): PropertyReadReply =>
+      list.flatMap(iotId => {
+        const device = myDevice(c, iotId)
+        if (!device) return []
+        const propertyVos = Object.entries(liveValues(device)).map(([identifier, value]) => ({
+          identifier,
+          value,
+        }))
+        const { productkey, status = 0 } = device.record
+        return { iotId, pk: productkey, status, propertyVo: { propertyVos } }
+      }),
+  ),
 )
 
 const mayCommand = needs('app:device:manage:control', 'app:device:setting:manageDeviceParam')

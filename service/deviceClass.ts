@@ -20,16 +20,16 @@ const nameFault = (classes: DeviceClass[], name?: string) =>
     ? '分类名称不能为空'
     : classes.some(({ classificationName }) => classificationName === name) && '分类名称已存在'
 
-deviceClass.post('/app/classification/insertClassification', needs('app:device:classManage:add'), async c => {
-  const { classificationName, storeId } = await c.req.json()
-  if (!myStore(c, storeId)) return refuse('无权访问该门店')
-  const { classes } = devicesOf(c.get('world'), storeId)
-  const fault = nameFault(classes, classificationName)
-  if (fault) return refuse(fault)
-  const id = Math.max(Number(storeId) * 100, ...classes.map(({ id }) => id)) + 1
-  classes.push({ id, classificationName })
-  return ok()
-})
+deviceClass.post(
+  '/app/classification/insertClassification',
+  needs('app:device:classManage:add'),
+  onStore<{ classificationName: string; storeId: string }>(({ classes }, { classificationName, storeId }) => {
+    const fault = nameFault(classes, classificationName)
+    if (fault) return refuse(fault)
+    const id = Math.max(Number(storeId) * 100, ...classes.map(({ id }) => id)) + 1
+    classes.push({ id, classificationName })
+  }),
+)
 
 deviceClass.post(
   '/app/classification/updateClassification/:classId',
@@ -52,8 +52,8 @@ deviceClass.post(
 deviceClass.delete(
   '/app/classification/deleteClassification/:classId/:storeId',
   needs('app:device:classManage:delete'),
-  onStore(({ classes, devices }, c) => {
-    const place = classes.findIndex(({ id }) => `${id}` === c.req.param('classId'))
+  onStore<{ classId: string }>(({ classes, devices }, { classId }) => {
+    const place = classes.findIndex(({ id }) => `${id}` === classId)
     if (place < 0) return refuse('分类不存在')
     const [{ id }] = classes.splice(place, 1)
     for (const { record } of devices) if (record.classificationId === id) record.classificationId = 0
@@ -73,16 +73,13 @@ function sort<T>(all: T[], wanted: unknown[], key: (entry: T) => unknown) {
 deviceClass.post(
   '/app/classification/updateDeviceSort/:storeId',
   needs('app:device:classManage:count'),
-  onStore(async ({ classes }, c) => {
-    const { list } = await c.req.json()
-    sort(classes, list, ({ id }) => id)
-  }),
+  onStore<{ list: unknown[] }>(({ classes }, { list }) => sort(classes, list, ({ id }) => id)),
 )
 
 deviceClass.post(
   '/app/device/sortDeviceList/:storeId/:classId',
   needs('app:device:manage:deviceListSort'),
-  onStore(async ({ devices }, c) => sort(devices, await c.req.json(), ({ iotId }) => iotId)),
+  onStore(async ({ devices }, _, c) => sort(devices, await c.req.json(), ({ iotId }) => iotId)),
 )
 
 const isClass = ({ classes }: StoreDevices, classId: unknown) =>

@@ -110,8 +110,8 @@ const onlyNames = (typeId: unknown) => {
 
 deviceDetail.get(
   '/app/device/getOnlyNameList',
-  onStore(({ devices }, c) =>
-    onlyNames(c.req.query('id')).map(entry => ({
+  onStore<{ id: string }>(({ devices }, { id }) =>
+    onlyNames(id).map(entry => ({
       ...entry,
       flag: devices.some(({ record }) => record.onlyName === entry.name),
     })),
@@ -149,11 +149,10 @@ deviceDetail.post(
 
 deviceDetail.get(
   '/app/device/getDevicePic/:classId/:storeId',
-  onStore(({ devices }, c) =>
+  onStore<{ classId: string }>(({ devices }, { classId }) =>
     devices
       .filter(
-        ({ record, pictures }) =>
-          pictures.length && ['-1', `${record.classificationId}`].includes(`${c.req.param('classId')}`),
+        ({ record, pictures }) => pictures.length && ['-1', `${record.classificationId}`].includes(classId),
       )
       .map(({ record, pictures }) => ({
         nickName: record.nickName || record.pkName,

@@ -1,6 +1,6 @@
 import type { Context } from 'hono'
 import { ok, refuse } from './reply'
-import { type Device, seedDevices } from './seed/devices'
+import { type Device, type StoreDevices, seedDevices } from './seed/devices'
 import type { StandIn } from './standIn'
 import { myStore } from './store'
 import type { World } from './world'
@@ -28,21 +28,26 @@ const reply = (answer: unknown) =>
   // The server brings a Response class of its own, so there is no instance to test for.
   answer && typeof answer === 'object' && 'headers' in answer ? (answer as Response) : ok(answer)
 
-/** Answers a call about the device that its address or its body names. */
+/** What a call tells, in its address and its body together. */
+async function toldBy(c: Call) {
+  const text = c.req.method === 'GET' ? '' : await c.req.text()
+  return { ...(text && JSON.parse(text)), ...c.req.query(), ...c.req.param() }
+}
+
+/** Answers a call about the device that it names. */
 export const onDevice =
-  <Body extends object>(act: (device: Device, body: Body, c: Call) => unknown) =>
+  <Told extends object>(act: (device: Device, told: Told, c: Call) => unknown) =>
   async (c: Call) => {
-    const text = c.req.method === 'GET' ? '' : await c.req.text()
-    const body = { ...(text && JSON.parse(text)), ...c.req.query(), ...c.req.param() }
-    const device = myDevice(c, body.iotId)
-    if (!device) return refuse('设备不存在或已解绑')
-    return reply(act(device, body, c))
+    const told = await toldBy(c)
+    const device = myDevice(c, told.iotId)
+    return device ? reply(act(device, told, c)) : refuse('设备不存在或已解绑')
   }
 
-/** Answers a call about the devices of the store in its address. */
+/** Answers a call about the devices of the store that it names. */
 export const onStore =
-  (act: (store: ReturnType<typeof devicesOf>, c: Call) => unknown) => async (c: Call) => {
-    const storeId = c.req.param('storeId') ?? c.req.query('storeId')
-    if (!myStore(c, storeId)) return refuse('无权访问该门店')
-    return reply(await act(devicesOf(c.get('world'), storeId), c))
+  <Told extends object>(act: (store: StoreDevices, told: Told, c: Call) => unknown) =>
+  async (c: Call) => {
+    const told = await toldBy(c)
+    if (!myStore(c, told.storeId)) return refuse('无权访问该门店')
+    return reply(await act(devicesOf(c.get('world'), told.storeId), told, c))
   }

@@ -1,10 +1,9 @@
 import dayjs from 'dayjs'
 import { Hono } from 'hono'
 import type { AlarmMessage } from '../src/api/store'
-import { devicesOf, onStore } from './findDevice'
+import { onStore } from './findDevice'
 import { ok } from './reply'
 import type { StandIn } from './standIn'
-import type { World } from './world'
 
 const alarms: [hoursAgo: number, msg: string][] = [
   [3, '冷冻库温度过高，当前-9.2℃，已持续20分钟，请及时处理'],
@@ -12,23 +11,25 @@ const alarms: [hoursAgo: number, msg: string][] = [
   [53, '厨房总开关电流超过上限'],
 ]
 
-/** The alarms of a store, newest first; a store without devices has none. */
-const alarmsOf = (world: World, storeId: number): AlarmMessage[] =>
-  devicesOf(world, storeId).devices.length
-    ? alarms.map(([hoursAgo, msg], i) => ({
-        id: storeId * 100 + alarms.length - i,
-        msg,
-        createTime: dayjs().subtract(hoursAgo, 'hour').format('YYYY-MM-DD HH:mm:ss'),
-        status: 0,
-      }))
-    : []
+/** The alarms of a store, newest first. */
+const alarmsOf = (storeId: number) =>
+  alarms.map(
+    ([hoursAgo, msg], i): AlarmMessage => ({
+      id: storeId * 100 + alarms.length - i,
+      msg,
+      createTime: dayjs().subtract(hoursAgo, 'hour').format('YYYY-MM-DD HH:mm:ss'),
+      status: 0,
+    }),
+  )
 
 /** What the service has to tell. */
 export const messages = new Hono<StandIn>()
 
 messages.get(
   '/app/logpush/getMsg',
-  onStore((_, c) => alarmsOf(c.get('world'), Number(c.req.query('storeId')))),
+  onStore<{ storeId: string }>(({ devices }, { storeId }) =>
+    devices.length ? alarmsOf(Number(storeId)) : [],
+  ),
 )
 
 messages.get('/app/push/getAppPushReadLogByPhone', c => ok({ tag: c.get('account').companies.length > 0 }))

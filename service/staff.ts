@@ -1,23 +1,20 @@
 import { Hono } from 'hono'
+import { onStore } from './findDevice'
 import { ok, refuse } from './reply'
+import { needs } from './rights'
 import type { Account } from './seed/accounts'
 import type { StandIn } from './standIn'
-import { myStore } from './store'
+import { mayEnter, myStore } from './store'
 
 /** Who may enter a store, and whether its timings and scenes run. */
 export const staff = new Hono<StandIn>()
-
-const entersStore = ({ companies, closedStores }: Account, companyId: number, storeId: number) =>
-  companies.includes(companyId) && !closedStores?.includes(storeId)
 
 const userOf = ({ userId, nickname, mobile }: Account) => ({ userId, nickname, mobile })
 
 staff.get('/app/storeuser/getUser/:storeId', c => {
   const store = myStore(c, c.req.param('storeId'))
   if (!store) return refuse('无权访问该门店')
-  const users = c
-    .get('world')
-    .accounts.filter(account => entersStore(account, store.companyId, Number(store.storeId)))
+  const users = c.get('world').accounts.filter(account => mayEnter(account, store))
   return ok(users.map(({ userId, nickname, mobile }) => ({ id: userId, nickName: nickname, mobile })))
 })
 
@@ -26,7 +23,7 @@ staff.get('/app/storeuser/getCompanyUser-V2', c => {
   const storeId = Number(c.req.query('storeId'))
   if (!c.get('account').companies.includes(companyId)) return refuse('无权查看该公司')
   const users = c.get('world').accounts.filter(({ companies }) => companies.includes(companyId))
-  const bound = users.filter(account => entersStore(account, companyId, storeId))
+  const bound = users.filter(account => mayEnter(account, { companyId, storeId }))
   return c.json({ code: 0, msg: 'success', allUser: users.map(userOf), bindUser: bound.map(userOf) })
 })
 
@@ -42,16 +39,15 @@ staff.post('/app/storeuser/updateStoreUser-V2', async c => {
   return ok()
 })
 
-staff.get('/app/job/strategyStatus', c => {
-  const store = myStore(c, c.req.query('storeId'))
-  return store ? ok(!c.get('world').stoppedStores.has(Number(store.storeId))) : refuse('无权访问该门店')
-})
+staff.get(
+  '/app/job/strategyStatus',
+  onStore(({ stopped }) => !stopped),
+)
 
-staff.post('/app/job/changeSmartStrategy', c => {
-  const store = myStore(c, c.req.query('storeId'))
-  if (!store || !c.get('account').codes.includes('app:mine:device:manage')) return refuse('无权更改策略')
-  const { stoppedStores } = c.get('world')
-  if (c.req.query('tag') === 'true') stoppedStores.delete(Number(store.storeId))
-  else stoppedStores.add(Number(store.storeId))
-  return ok()
-})
+staff.post(
+  '/app/job/changeSmartStrategy',
+  needs('app:mine:device:manage'),
+  onStore<{ tag: string }>((store, { tag }) => {
+    store.stopped = tag !== 'true'
+  }),
+)

@@ -1,18 +1,19 @@
 import { type Context, Hono } from 'hono'
 import { ok, refuse } from './reply'
+import type { Account } from './seed/accounts'
 import { newStore, type Store } from './seed/stores'
 import type { StandIn } from './standIn'
 
 type Call = Context<StandIn>
 
-const isMine = (c: Call, { companyId, storeId }: Store) => {
-  const { companies, closedStores } = c.get('account')
-  return companies.includes(companyId) && !closedStores?.includes(Number(storeId))
-}
+export const mayEnter = (
+  { companies, closedStores }: Account,
+  { companyId, storeId }: Pick<Store, 'companyId' | 'storeId'>,
+) => companies.includes(companyId) && !closedStores?.includes(Number(storeId))
 
 /** The store with an id, if the user may enter it. */
 export const myStore = (c: Call, id: unknown) =>
-  c.get('world').stores.find(store => `${store.storeId}` === `${id}` && isMine(c, store))
+  c.get('world').stores.find(store => `${store.storeId}` === `${id}` && mayEnter(c.get('account'), store))
 
 /** The stores of a company that the user may enter and whose fields hold the texts given; an empty one fits all. */
 function myStores(c: Call, labels: { labelId?: string; labelTwoId?: string }, texts: Partial<Store> = {}) {
@@ -22,7 +23,7 @@ function myStores(c: Call, labels: { labelId?: string; labelTwoId?: string }, te
     .stores.filter(
       store =>
         store.companyId === companyId &&
-        isMine(c, store) &&
+        mayEnter(c.get('account'), store) &&
         (!labels.labelId || `${store.labelId}` === labels.labelId) &&
         (!labels.labelTwoId || `${store.labelTwoId}` === labels.labelTwoId) &&
         Object.entries(texts).every(([key, text]) => `${store[key as keyof Store]}`.includes(`${text}`)),

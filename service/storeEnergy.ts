@@ -1,15 +1,14 @@
 import dayjs, { type Dayjs } from 'dayjs'
-import { type Context, Hono } from 'hono'
+import { Hono } from 'hono'
 import type { RechargeRecord, TimeType } from '../src/api/store'
-import { type Step, used, usedBy } from './energy'
-import { devicesOf, onStore } from './findDevice'
+import { used, usedBy } from './energy'
+import { onStore } from './findDevice'
 import { toRecord } from './live'
-import { ok, refuse } from './reply'
+import { refuse } from './reply'
 import { needs } from './rights'
 import type { Device, StoreDevices } from './seed/devices'
 import { kinds } from './seed/kinds'
 import type { StandIn } from './standIn'
-import { myStore } from './store'
 
 interface Books {
   /** The devices of the store's total. */
@@ -85,17 +84,23 @@ function typeShare(id: number, typeName: string, devices: Device[], from: Dayjs)
 /** What a store uses, buys and expects. */
 export const storeEnergy = new Hono<StandIn>()
 
-storeEnergy.post('/app/electricity/queryVirtualElectricityMeter', async c => {
-  const { storeId, time, timeType } = await c.req.json()
-  if (!myStore(c, storeId)) return refuse('无权访问该门店')
-  const devices = counted(devicesOf(c.get('world'), storeId))
-  return ok(devices.length ? usedBy(devices, time, timeType) : null)
-})
+interface Span {
+  time: string
+  timeType: TimeType
+}
+
+storeEnergy.post(
+  '/app/electricity/queryVirtualElectricityMeter',
+  onStore<Span>((store, { time, timeType }) => {
+    const devices = counted(store)
+    return devices.length ? usedBy(devices, time, timeType) : null
+  }),
+)
 
 storeEnergy.get(
   '/app/electricity/countEleByModePersentV2/:storeId/:time',
-  onStore((store, c) => {
-    const [devices, day] = [counted(store), dayjs(c.req.param('time'))]
+  onStore<{ time: string }>((store, { time }) => {
+    const [devices, day] = [counted(store), dayjs(time)]
     const types = [...store.classes, { id: 0, classificationName: '其他' }]
       .map(({ id, classificationName }) => typeShare(id, classificationName, ofClass(devices, id), day))
       .filter(({ nowEle }) => nowEle)
@@ -103,20 +108,16 @@ storeEnergy.get(
   }),
 )
 
-const typeQuery = (c: Context) => c.req.query() as { time: string; timeType: TimeType; typeId: string }
-
 storeEnergy.get(
   '/app/electricity/countEleByType',
-  onStore((store, c) => {
-    const { time, timeType, typeId } = typeQuery(c)
-    return usedBy(ofClass(counted(store), typeId), time, timeType as Step)
-  }),
+  onStore<Span & { typeId: string }>((store, { time, timeType, typeId }) =>
+    usedBy(ofClass(counted(store), typeId), time, timeType),
+  ),
 )
 
 storeEnergy.get(
   '/app/electricity/getDevicesPersent',
-  onStore((store, c) => {
-    const { time, timeType, typeId } = typeQuery(c)
+  onStore<Span & { typeId: string }>((store, { time, timeType, typeId }) => {
     const from = dayjs(time)
     return ofClass(counted(store), typeId)
       .map(device => ({
@@ -130,8 +131,8 @@ storeEnergy.get(
 
 storeEnergy.get(
   '/app/electricity/getForecastEle/:storeId/:classId',
-  onStore((store, c) =>
-    ofClass(counted(store), c.req.param('classId')).map(device => ({
+  onStore<{ classId: string }>((store, { classId }) =>
+    ofClass(counted(store), classId).map(device => ({
       deviceName: device.record.nickName || device.record.pkName,
       ...dayOf([device]),
     })),
@@ -154,10 +155,9 @@ storeEnergy.get(
 storeEnergy.post(
   '/web/ElePower/ForecastEnergyConsumption',
   needs('app:totalEnergy:editTargetEnergy'),
-  onStore((store, c) => {
-    const value = Number(c.req.query('value'))
-    if (!(value > 0)) return refuse('目标用电量不正确')
-    booksOf(store).target = value
+  onStore<{ value: string }>((store, { value }) => {
+    if (!(Number(value) > 0)) return refuse('目标用电量不正确')
+    booksOf(store).target = Number(value)
   }),
 )
 
@@ -165,7 +165,7 @@ storeEnergy.post(
 
 storeEnergy.post(
   '/app/electricity/findVirtualDevice/:storeId',
-  onStore((store, c) => {
+  onStore((store, _, c) => {
     const { counted } = booksOf(store)
     return counted.flatMap(id =>
       store.devices.filter(({ iotId }) => iotId === id).map(device => toRecord(c.get('world').name, device)),
@@ -176,12 +176,9 @@ storeEnergy.post(
 storeEnergy.post(
   '/app/electricity/saveVirtualDevice',
   needs('app:totalEnergy:addMeter', 'app:totalEnergy:deleteMeter'),
-  async c => {
-    const { devices, storeId } = await c.req.json()
-    if (!myStore(c, storeId)) return refuse('无权访问该门店')
-    booksOf(devicesOf(c.get('world'), storeId)).counted = devices
-    return ok()
-  },
+  onStore<{ devices: string[] }>((store, { devices }) => {
+    booksOf(store).counted = devices
+  }),
 )
 
 // Energy bought in advance
@@ -203,14 +200,15 @@ storeEnergy.get(
   onStore(store => booksOf(store).recharges),
 )
 
-storeEnergy.post('/app/vr/save', needs('app:totalEnergy:addRechargeRecord'), async c => {
-  const { storeId, eleSurplus, virtualElectricity } = await c.req.json()
-  if (!myStore(c, storeId)) return refuse('无权访问该门店')
-  booksOf(devicesOf(c.get('world'), storeId)).recharges.unshift({
-    createTime: dayjs().format('YYYY-MM-DD HH:mm:ss'),
-    virtualElectricity: Number(virtualElectricity),
-    eleSurplus: Number(eleSurplus),
-    warningElectricity: 100,
-  })
-  return ok()
-})
+storeEnergy.post(
+  '/app/vr/save',
+  needs('app:totalEnergy:addRechargeRecord'),
+  onStore<{ eleSurplus: number; virtualElectricity: string }>((store, { eleSurplus, virtualElectricity }) => {
+    booksOf(store).recharges.unshift({
+      createTime: dayjs().format('YYYY-MM-DD HH:mm:ss'),
+      virtualElectricity: Number(virtualElectricity),
+      eleSurplus: Number(eleSurplus),
+      warningElectricity: 100,
+    })
+  }),
+)

@@ -15,8 +15,6 @@ function createWorld(name: string) {
     ...seedStores(),
     /** By store, filled when first asked for. */
     devices: new Map<number, StoreDevices>(),
-    /** Those whose timings and scenes were all switched off. */
-    stoppedStores: new Set<number>(),
   }
 }
 

@@ -1,6 +1,10 @@
+import { page as screen } from 'vitest/browser'
 import { render } from 'vitest-browser-vue'
 import App from '@/App.vue'
+import { type DeviceRecord, getDeviceByClass } from '@/api/device'
 import { globalData, productionRoot, settings } from '@/api/environment'
+import { isKind, type ProductKind } from '@/devices/kinds'
+import { stored } from '@/platform/storage'
 import { signIn } from '@/session'
 import { startApp } from '@/start'
 import '@/style.css'
@@ -12,8 +16,9 @@ export async function openApp(account?: { mobile: string; password: string }) {
   settings.productionHost = `/stand-in/prod-${trial}`
   settings.developmentHost = `/stand-in/dev-${trial}`
   globalData.baseURL = productionRoot()
-  render(App)
   await startApp()
+  // Not before: it would draw the pages that the test before has left.
+  render(App, { global: { config: { errorHandler: error => Promise.reject(error) } } })
   if (account) await signIn(account.mobile, account.password)
 }
 
@@ -38,3 +43,13 @@ interface Fault {
 /** Lets the service answer badly: `path` is how the calls begin. */
 export const misbehave = ({ path = '', ...fault }: Fault) =>
   fetch(`${settings.productionHost}/faults`, { method: 'POST', body: JSON.stringify({ path, ...fault }) })
+
+export const button = (name: string | RegExp) => screen.getByRole('button', { name, exact: true })
+
+/** A device of the current store, online. */
+export async function findDevice(kind: ProductKind): Promise<DeviceRecord> {
+  const { data } = await getDeviceByClass(-1, stored.storeId)
+  const found = data?.devices?.find(device => isKind(device, kind) && device.status === 1)
+  if (!found) throw new Error(`no ${kind}`)
+  return found
+}

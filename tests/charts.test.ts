@@ -1,14 +1,14 @@
 import dayjs from 'dayjs'
 import { afterEach, expect, test, vi } from 'vitest'
 import { page as screen } from 'vitest/browser'
-import { getDeviceByClass } from '@/api/device'
 import { chartOption } from '@/components/chart/option'
 import { choose, dateOptions, type Period, periodOf } from '@/devices/chartPeriods'
 import { type ChartSource, readHistory } from '@/devices/chartTypes'
 import { productKeys } from '@/devices/kinds'
 import { openChart } from '@/devices/links'
+import { sleep } from '@/platform/async'
 import { stored } from '@/platform/storage'
-import { misbehave, openApp, users } from './app'
+import { button, findDevice, misbehave, openApp, users } from './app'
 
 afterEach(() => vi.restoreAllMocks())
 
@@ -144,18 +144,11 @@ test.each([
   expect(yAxis).toMatchObject({ min, max: marks.at(-1), axisLabel: { customValues: marks } })
 })
 
-const button = (name: string) => screen.getByRole('button', { name, exact: true })
 const cell = (name: string) => screen.getByRole('cell', { name, exact: true })
-
-async function openHistory(kind: string, type: ChartSource['type']) {
-  const { data } = await getDeviceByClass(-1, stored.storeId)
-  const device = data?.devices?.find(({ iotId }) => iotId.startsWith(kind))
-  if (device) openChart(device, type)
-}
 
 test('a history is seen as a chart and as a table; one that is empty says so', async () => {
   await openApp(users.manager)
-  await openHistory('weather', 'tem')
+  openChart(await findDevice('weather'), 'tem')
   await expect.element(screen.getByRole('heading', { name: '温度' })).toBeVisible()
   await expect.poll(() => document.querySelector('canvas')).toBeTruthy()
   await button('查看表格').click()
@@ -169,12 +162,12 @@ test('a history is seen as a chart and as a table; one that is empty says so', a
 test('a late reply does not take the place of a newer choice', async () => {
   await openApp(users.manager)
   await misbehave({ path: '/app/electricity/queryDeviceElectricity', answer: 'late', times: 1 })
-  await openHistory('switch', 'energy')
+  openChart(await findDevice('switch'), 'energy')
   await button('查看表格').click()
   await expect.element(screen.getByText('加载中')).toBeVisible()
   await button('按周显示').click()
   await button('2025').click()
   await expect.element(cell('53')).toBeVisible()
-  await new Promise(resolve => setTimeout(resolve, 3200))
+  await sleep(3200)
   await expect.element(cell('53')).toBeVisible()
 })

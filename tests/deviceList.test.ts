@@ -9,9 +9,8 @@ import { mergeDevices } from '@/devices/mergeDevices'
 import { sleep } from '@/platform/async'
 import { switchTab, topPage } from '@/platform/pageStack'
 import { enterStore } from '@/session'
-import { misbehave, openApp, users } from './app'
+import { button, misbehave, openApp, users } from './app'
 
-const button = (name: string) => screen.getByRole('button', { name, exact: true })
 const card = (name: string) => screen.getByRole('article').filter({ has: button(name) })
 const choose = (name: string) => screen.getByRole('tab', { name }).click()
 const find = (text: string) => screen.getByPlaceholder('输入设备名称').fill(text)

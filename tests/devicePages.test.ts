@@ -1,25 +1,14 @@
 import { beforeEach, expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
-import { type DeviceRecord, getDeviceByClass } from '@/api/device'
 import { openDetail } from '@/devices/detailPage'
-import { isKind, type ProductKind } from '@/devices/kinds'
 import { sleep } from '@/platform/async'
 import { back, depth, openPage } from '@/platform/pageStack'
-import { stored } from '@/platform/storage'
-import { misbehave, openApp, users } from './app'
-
-async function find(kind: ProductKind, status = 1): Promise<DeviceRecord> {
-  const { data } = await getDeviceByClass(-1, stored.storeId)
-  const found = data?.devices?.find(device => isKind(device, kind) && device.status === status)
-  if (!found) throw new Error(`no ${kind}`)
-  return found
-}
-const button = (name: string | RegExp) => screen.getByRole('button', { name })
+import { button, findDevice, misbehave, openApp, users } from './app'
 
 beforeEach(() => openApp(users.manager))
 
 test('a breaker is switched after a question, and stays as it was after a refusal', async () => {
-  openDetail(await find('switch'))
+  openDetail(await findDevice('switch'))
   await button('已打开').click()
   await expect.element(screen.getByText('是否关闭开关?')).toBeVisible()
   await button('确定').click()
@@ -32,7 +21,7 @@ test('a breaker is switched after a question, and stays as it was after a refusa
 })
 
 test('a read asked for before a command does not flip the switch back; a new one tells what follows', async () => {
-  openDetail(await find('switch'))
+  openDetail(await findDevice('switch'))
   await expect.element(button('已打开')).toBeVisible()
   await button('设置').click()
   await expect.poll(() => depth.value).toBe(2)
@@ -46,7 +35,7 @@ test('a read asked for before a command does not flip the switch back; a new one
 })
 
 test.each(['-5', '0', 'x', '40.9'])('a maximum current of %s is refused and nothing is sent', async text => {
-  const device = { ...(await find('switch')), deviceName: 'JALA32_1' }
+  const device = { ...(await findDevice('switch')), deviceName: 'JALA32_1' }
   openPage('pages/devicesPagesGroup/deviceInfo/smartSwitch/smartSwitchMaxElec', { item: device })
   const field = screen.getByLabelText('最大电流')
   await field.fill(text)

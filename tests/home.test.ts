@@ -9,14 +9,13 @@ import { switchTab, topPage } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
 import { enterStore } from '@/session'
 import { isNewer } from '@/session/version'
-import { misbehave, openApp, users } from './app'
+import { button, misbehave, openApp, users } from './app'
 
 afterEach(() => {
   vi.useRealTimers()
   vi.restoreAllMocks()
 })
 
-const button = (name: string | RegExp) => screen.getByRole('button', { name, exact: true })
 const text = (found: string | RegExp) => screen.getByText(found, { exact: true })
 const block = (title: string) =>
   screen.getByRole('heading', { name: title }).element().closest('section')?.textContent ?? ''

@@ -1,8 +1,7 @@
 import { expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
-import { openApp, users } from './app'
+import { button, openApp, users } from './app'
 
-const button = (name: string | RegExp) => screen.getByRole('button', { name, exact: true })
 const { mobile, password } = users.manager
 
 async function signIn() {
@@ -29,6 +28,8 @@ test('from the sign-in to a breaker that is off, and out again', async () => {
   await button('我的').click()
   await button('退出登录').click()
   await button('确定').click()
+  await expect.element(button('登录')).toBeVisible()
+  expect(screen.getByText('登录已失效').elements()).toEqual([])
   await signIn()
   await expect.element(screen.getByText('总能耗情况')).toBeVisible()
 })

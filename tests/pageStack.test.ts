@@ -4,6 +4,7 @@ import { render } from 'vitest-browser-vue'
 import { defineComponent, h, ref } from 'vue'
 import App from '@/App.vue'
 import '@/style.css'
+import { sleep } from '@/platform/async'
 import { confirm, dismissDialogs, pick } from '@/platform/dialogs'
 import { followHistory, syncHistory } from '@/platform/history'
 import * as stack from '@/platform/pageStack'
@@ -102,7 +103,7 @@ test('a covered page does nothing', async () => {
   await expect.element(button('就这个')).toBeVisible()
   expect(events.at(-1)).toBe('list hidden')
   events.length = 0
-  await new Promise(resolve => setTimeout(resolve, 150))
+  await sleep(150)
   expect(events).toEqual([])
   back()
   await expect.poll(() => events).toEqual(expect.arrayContaining(['list shown', 'read']))

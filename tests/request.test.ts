@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { page } from 'vitest/browser'
+import { page as screen } from 'vitest/browser'
 import { render } from 'vitest-browser-vue'
 import { defineComponent } from 'vue'
 import { getDevicePro } from '@/api/device'
@@ -28,8 +28,8 @@ test.each<[string, () => unknown]>([
   if (fault === 'no answer') await vi.advanceTimersByTimeAsync(20_000)
   expect(await road).toBeInstanceOf(Settled)
   vi.useRealTimers()
-  await expect.element(page.getByText('请求错误')).toBeVisible()
-  await expect.element(page.getByText('加载中')).not.toBeInTheDocument()
+  await expect.element(screen.getByText('请求错误')).toBeVisible()
+  await expect.element(screen.getByText('加载中')).not.toBeInTheDocument()
   expect(toast).toHaveBeenCalledTimes(1)
   expect(`${log.mock.lastCall}`).toContain('/app/updatepd')
   expect(`${log.mock.lastCall}`).not.toMatch(/secret|123456/)
@@ -44,11 +44,12 @@ test('a timer that reads in vain tells it once, until the service has come back'
   })
   const failed = () => read.mock.settledResults.filter(({ type }) => type === 'rejected').length
   await misbehave({ path, answer: 500, times: 4 })
-  render(Reader)
+  const { unmount } = render(Reader)
   await expect.poll(failed).toBe(4)
   expect(toast).toHaveBeenCalledTimes(1)
   await expect.poll(() => read.mock.settledResults.at(-1)?.type).toBe('fulfilled')
   await misbehave({ path, answer: 500 })
   await expect.poll(failed).toBeGreaterThan(6)
   expect(toast).toHaveBeenCalledTimes(2)
+  unmount()
 })

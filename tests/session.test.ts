@@ -1,18 +1,22 @@
 import { expect, test } from 'vitest'
-import { page } from 'vitest/browser'
+import { page as screen } from 'vitest/browser'
 import { openPage, relaunch, tabOf } from '@/platform/pageStack'
 import { readStorage, storageWritten, stored } from '@/platform/storage'
 import { can, enterStore, renew, signIn, signOut } from '@/session'
-import { misbehave, openApp, users } from './app'
+import { button, misbehave, openApp, users } from './app'
 
-const field = (name: string) => page.getByPlaceholder(name)
-const button = (name: string) => page.getByRole('button', { name, exact: true })
-const home = () => expect.poll(() => tabOf.value, { timeout: 4000 }).toBe('pages/home/home')
+const field = (name: string) => screen.getByPlaceholder(name)
+const home = () => expect.poll(() => tabOf.value).toBe('pages/home/home')
 
 async function logIn({ mobile, password }: { mobile: string; password: string }) {
   await field('请输入用户名').fill(mobile)
   await field('请输入密码').fill(password)
   await button('登录').click()
+}
+
+async function typeNewPassword(password: string) {
+  await field('请输入新密码').fill(password)
+  await field('确保与上面保持一致').fill(password)
 }
 
 async function restart() {
@@ -26,10 +30,10 @@ const second = { companyId: 2, companyName: '百汇超市', storeId: 202, storeN
 test('signing in needs consent and the right password, and keeps what was typed', async () => {
   await openApp()
   await logIn({ ...users.manager, password: 'wrong' })
-  await expect.element(page.getByText('请先同意勾选隐私政策')).toBeVisible()
+  await expect.element(screen.getByText('请先同意勾选隐私政策')).toBeVisible()
   await button('确定').click()
   await button('登录').click()
-  await expect.element(page.getByText('用户名或密码错误')).toBeVisible()
+  await expect.element(screen.getByText('用户名或密码错误')).toBeVisible()
   await expect.element(field('请输入用户名')).toHaveValue(users.manager.mobile)
   await expect.element(field('请输入密码')).toHaveValue('wrong')
   await logIn(users.manager)
@@ -50,19 +54,17 @@ test('after a new password the old sign-in ends; the user finds the store, anoth
   await enterStore(second)
   const old = stored.token
   openPage('pages/myPagesGroup/accountAndPsd/updatePsd')
-  await field('请输入新密码').fill('short')
-  await field('确保与上面保持一致').fill('short')
+  await typeNewPassword('short')
   await field('请输入短信验证码').fill('123456')
   await button('确定').click()
-  await expect.element(page.getByText('密码长度不能小于 8 位')).toBeVisible()
-  await field('请输入新密码').fill('a%&b #12')
-  await field('确保与上面保持一致').fill('a%&b #12')
+  await expect.element(screen.getByText('密码长度不能小于 8 位')).toBeVisible()
+  await typeNewPassword('a%&b #12')
   await button('确定').click()
-  await expect.element(page.getByText('验证码已失效，请重新获取')).toBeVisible()
+  await expect.element(screen.getByText('验证码已失效，请重新获取')).toBeVisible()
   await button('发送').click()
-  await expect.element(page.getByText('59S')).toBeVisible()
+  await expect.element(screen.getByText('59S')).toBeVisible()
   await button('确定').click()
-  await expect.element(page.getByText('修改成功')).toBeVisible()
+  await expect.element(screen.getByText('修改成功')).toBeVisible()
   await button('确定').last().click()
   await expect.element(field('请输入用户名')).toBeVisible()
 
@@ -79,14 +81,13 @@ test('after a new password the old sign-in ends; the user finds the store, anoth
 test('someone who forgot the password comes back to the form with the number filled in', async () => {
   await openApp()
   await button('忘记密码').click()
-  await expect.element(page.getByText('请先输入手机号')).toBeVisible()
+  await expect.element(screen.getByText('请先输入手机号')).toBeVisible()
   await field('请输入用户名').fill(users.clerk.mobile)
   await button('忘记密码').click()
   await button('发送').click()
   await field('请输入短信验证码').fill('123456')
-  await field('请输入新密码').fill('newpassword')
-  await field('确保与上面保持一致').fill('newpassword')
-  await expect.element(page.getByText('59S')).toBeVisible()
+  await typeNewPassword('newpassword')
+  await expect.element(screen.getByText('59S')).toBeVisible()
   await button('确定').click()
   await button('确定').last().click()
   await expect.element(field('请输入用户名')).toHaveValue(users.clerk.mobile)
@@ -98,13 +99,12 @@ test('a new phone number is the new sign-in name', async () => {
   openPage('pages/myPagesGroup/accountAndPsd/changeAccount')
   await field('请输入新手机号').fill('12800000009')
   await button('确定').click()
-  await expect.element(page.getByText('手机号格式不对')).toBeVisible()
+  await expect.element(screen.getByText('手机号格式不对')).toBeVisible()
   await field('请输入新手机号').fill('13900000009')
   await button('发送').click()
   await field('请输入短信验证码').fill('123456')
-  await field('请输入新密码').fill('newpassword')
-  await field('确保与上面保持一致').fill('newpassword')
-  await expect.element(page.getByText('59S')).toBeVisible()
+  await typeNewPassword('newpassword')
+  await expect.element(screen.getByText('59S')).toBeVisible()
   await button('确定').click()
   await button('确定').last().click()
   await expect.element(field('请输入用户名')).toBeVisible()
@@ -118,10 +118,10 @@ test('an account that is written off is gone, the chosen service stays', async (
   openPage('pages/myPagesGroup/accountAndPsd/logoutAccount')
   await button('发送').click()
   await field('请输入短信验证码').fill('123456')
-  await expect.element(page.getByText('59S')).toBeVisible()
+  await expect.element(screen.getByText('59S')).toBeVisible()
   await button('确定注销此账号').click()
   await button('确定').click()
-  await expect.element(page.getByText('注销成功')).toBeVisible()
+  await expect.element(screen.getByText('注销成功')).toBeVisible()
   await button('确定').last().click()
   await expect.element(field('请输入用户名')).toBeVisible()
   expect(stored).toMatchObject({ Environment: 'Prod', token: '', userId: '', storeId: '' })
@@ -130,19 +130,19 @@ test('an account that is written off is gone, the chosen service stays', async (
 
 test('who has no company is told so; who has no store chooses one', async () => {
   await openApp()
-  await page.getByRole('checkbox').click()
+  await screen.getByRole('checkbox').click()
   await logIn(users.withoutCompany)
-  await expect.element(page.getByText('未授权，禁止访问')).toBeVisible()
+  await expect.element(screen.getByText('未授权，禁止访问')).toBeVisible()
   await button('确定').click()
   await logIn(users.withoutStore)
-  await expect.element(page.getByText('选择门店')).toBeVisible()
+  await expect.element(screen.getByText('选择门店')).toBeVisible()
 })
 
 test('a refused list of companies is not taken for none', async () => {
   await openApp()
   await misbehave({ path: '/app/storeuser/getCompany', answer: 'refuse', times: 1 })
   expect(await signIn(users.manager.mobile, users.manager.password)).toBeUndefined()
-  await expect.element(page.getByText('服务暂不可用，请稍后再试')).toBeVisible()
+  await expect.element(screen.getByText('服务暂不可用，请稍后再试')).toBeVisible()
   expect(await signIn(users.manager.mobile, users.manager.password)).toBe('entered')
 })
 

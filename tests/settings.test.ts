@@ -1,12 +1,11 @@
 import { beforeEach, describe, expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
-import { type DeviceRecord, getDeviceByClass, getDevicePro, postControlDevice } from '@/api/device'
-import { isKind, type ProductKind, productKeys } from '@/devices/kinds'
+import { getDevicePro, postControlDevice } from '@/api/device'
+import { type ProductKind, productKeys } from '@/devices/kinds'
 import { settingsOf } from '@/devices/settings'
 import { type Known, textOf, titleOf } from '@/devices/settings/setting'
 import { back, openPage, tabOf } from '@/platform/pageStack'
-import { stored } from '@/platform/storage'
-import { misbehave, openApp, users } from './app'
+import { button, findDevice, misbehave, openApp, users } from './app'
 
 const setting = (kind: ProductKind, title: string, values: object = {}) => {
   const device = { iotId: 'a', storeId: 1, productkey: productKeys()[kind], ...values } as Known
@@ -35,15 +34,7 @@ test.each([
   expect(setting(kind, title, values)).toBe(text)
 })
 
-async function find(kind: ProductKind): Promise<DeviceRecord> {
-  const { data } = await getDeviceByClass(-1, stored.storeId)
-  const found = data?.devices?.find(device => isKind(device, kind) && device.status === 1)
-  if (!found) throw new Error(`no ${kind}`)
-  return found
-}
-
 const settings = 'pages/devicePublicGroup/deviceSetting/deviceSetting'
-const button = (name: string) => screen.getByRole('button', { name, exact: true })
 const row = (title: string) => screen.getByRole('button').filter({ hasText: title }).first()
 const control = (name: string) => screen.getByRole('switch', { name })
 
@@ -51,7 +42,7 @@ describe('a user who holds the rights', () => {
   beforeEach(() => openApp(users.manager))
 
   test('changes a setting by switch, wheel and typed value; a refusal shows the known one', async () => {
-    openPage(settings, { item: await find('switch') })
+    openPage(settings, { item: await findDevice('switch') })
     const guard = control('漏电保护')
     await guard.click()
     await expect.element(guard).toBeChecked()
@@ -77,7 +68,7 @@ describe('a user who holds the rights', () => {
   })
 
   test('loses no tap and no page while the service is slow', async () => {
-    openPage(settings, { item: await find('SuperKongZhiPelmora2') })
+    openPage(settings, { item: await findDevice('SuperKongZhiPelmora2') })
     await row('备注信息').click()
     await misbehave({ path: '/app/device/updateDeviceDes', answer: 'late' })
     await misbehave({ path: '/app/topic', answer: 'late', times: 1 })
@@ -87,12 +78,12 @@ describe('a user who holds the rights', () => {
     const [first, second] = [control('断电记忆-1路'), control('断电记忆-2路')]
     await first.click()
     await second.click()
-    await expect.element(second, { timeout: 5000 }).not.toBeChecked()
+    await expect.element(second).not.toBeChecked()
     await expect.element(first).not.toBeChecked()
   })
 
   test('finds a correction of −0.5 as it is', async () => {
-    const item = await find('airControl4GOC')
+    const item = await findDevice('airControl4GOC')
     await postControlDevice({ iotId: item.iotId, param: { Offset: -0.5 }, serviceName: 'APPSet' })
     openPage(settings, { item })
     await expect.element(row('温度传感器校准值')).toHaveTextContent('-0.5°C')
@@ -103,7 +94,7 @@ describe('a user who holds the rights', () => {
   })
 
   test('finds a new remark in its own row', async () => {
-    openPage(settings, { item: await find('WenKongQiGX024G') })
+    openPage(settings, { item: await findDevice('WenKongQiGX024G') })
     await row('备注信息').click()
     await screen.getByPlaceholder('请输入备注信息').fill('100% 靠窗 & #2')
     await button('确定').click()
@@ -112,7 +103,7 @@ describe('a user who holds the rights', () => {
   })
 
   test('names one family of channels and keeps the names of the others', async () => {
-    const item = await find('SuperKongZhiPelmora2')
+    const item = await findDevice('SuperKongZhiPelmora2')
     const path = 'pages/devicesPagesGroup/deviceInfo/waterMistRemarkV/waterMistRemarkV'
     const named = openPage(path, { item, channels: [{ realProperty: 'PWM1', verProperty: '' }] })
     await screen.getByPlaceholder('请输入名称').fill('射灯')
@@ -124,7 +115,7 @@ describe('a user who holds the rights', () => {
   })
 
   test('is told no ratio that the meter did not tell, and can not set an impossible one', async () => {
-    const item = await find('energy')
+    const item = await findDevice('energy')
     await misbehave({ path: '/app/device/getDevicePro', answer: 'refuse' })
     openPage('pages/devicePublicGroup/deviceSetting/deviceMeterChange', { item })
     await expect.element(screen.getByText('（当前电表变比为--倍）')).toBeVisible()
@@ -144,7 +135,7 @@ describe('a user who holds the rights', () => {
   })
 
   test('moves a device to another store, into a class there', async () => {
-    const item = await find('switch')
+    const item = await findDevice('switch')
     openPage(settings, { item })
     await row('更换门店').click()
     await row('南京东路步行街店').click()
@@ -158,7 +149,7 @@ describe('a user who holds the rights', () => {
 
 test('a user who may only look can change nothing', async () => {
   await openApp(users.clerk)
-  openPage(settings, { item: await find('switch') })
+  openPage(settings, { item: await findDevice('switch') })
   await expect.element(control('漏电保护')).toHaveClass('van-switch--disabled')
   await expect.element(screen.getByText('漏电流保护定值')).toBeVisible()
   await expect.element(row('漏电流保护定值')).not.toBeInTheDocument()

@@ -5,10 +5,9 @@ import { getUserStoreDetail } from '@/api/user'
 import { sleep } from '@/platform/async'
 import { openPage, tabOf } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
-import { misbehave, openApp, users } from './app'
+import { button, misbehave, openApp, users } from './app'
 
 const picker = 'pages/homePagesGroup/StoreListPage/StoreListPageNewSec'
-const button = (name: string | RegExp) => screen.getByRole('button', { name, exact: true })
 
 beforeEach(() => openApp(users.manager))
 

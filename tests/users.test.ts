@@ -1,16 +1,15 @@
 import { beforeEach, expect, test } from 'vitest'
-import { page } from 'vitest/browser'
+import { page as screen } from 'vitest/browser'
 import { inDevelopment } from '@/api/environment'
 import { getStrategyStatus, getUserStoreDetail } from '@/api/user'
 import { openPage, switchTab } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
 import { changeStore, joinAddress, splitAddress } from '@/session/storeRecord'
-import { misbehave, openApp, users } from './app'
+import { button, misbehave, openApp, users } from './app'
 
-const button = (name: string) => page.getByRole('button', { name, exact: true })
-const row = (label: string) => page.getByRole('button', { name: new RegExp(`^${label}`) })
+const row = (label: string) => screen.getByRole('button', { name: new RegExp(`^${label}`) })
 const store = async () => (await getUserStoreDetail(stored.storeId)).data
-const signInForm = () => expect.element(page.getByPlaceholder('请输入用户名')).toBeVisible()
+const signInForm = () => expect.element(screen.getByPlaceholder('请输入用户名')).toBeVisible()
 
 beforeEach(async () => {
   await openApp(users.manager)
@@ -19,7 +18,7 @@ beforeEach(async () => {
 
 async function edit(label: string, text: string) {
   await row(label).click()
-  await page.getByRole('textbox').fill(text)
+  await screen.getByRole('textbox').fill(text)
   await button('确定').click()
 }
 
@@ -27,7 +26,7 @@ test('the name changes only when the service agrees, and nothing else of the sto
   const before = await store()
   await misbehave({ path: '/app/storeuser/updateStore', answer: 'refuse', times: 1 })
   await edit('门店名称', '新天地 & 南里店')
-  await expect.element(page.getByText('服务暂不可用，请稍后再试')).toBeVisible()
+  await expect.element(screen.getByText('服务暂不可用，请稍后再试')).toBeVisible()
   expect(stored.storeName).toBe(before.storeName)
   await expect.element(row('门店名称')).toHaveTextContent(before.storeName)
 
@@ -58,7 +57,7 @@ test('a change belongs to the store in which it was made', async () => {
 
 test('a wrong phone number is not saved', async () => {
   await edit('门店联系方式', '1390000110')
-  await expect.element(page.getByText('手机号格式不对，请检查')).toBeVisible()
+  await expect.element(screen.getByText('手机号格式不对，请检查')).toBeVisible()
   expect((await store()).phone).toBe('13900001101')
 })
 
@@ -74,24 +73,24 @@ test.each([
 
 test('other details are saved together with a new region', async () => {
   openPage('pages/myPagesGroup/storeDetail/storeNewDetail')
-  await page.getByText('上海市,上海市,浦东新区').click()
-  await page.getByText('北京市').first().click()
+  await screen.getByText('上海市,上海市,浦东新区').click()
+  await screen.getByText('北京市').first().click()
   await button('确定').click()
-  await page.getByText('营业状态').click()
-  await page.getByText('闭店').click()
+  await screen.getByText('营业状态').click()
+  await screen.getByText('闭店').click()
   await button('确定').click()
   await button('保存').click()
-  await expect.element(page.getByText('保存成功')).toBeVisible()
+  await expect.element(screen.getByText('保存成功')).toBeVisible()
   expect(await store()).toMatchObject({ address: '北京市,北京市,东城区,世纪大道101号', managementForms: 1 })
 })
 
 test('the switch for all timings and scenes turns after the service agreed', async () => {
-  const all = page.getByRole('switch')
+  const all = screen.getByRole('switch')
   await expect.element(all).toBeChecked()
   await misbehave({ path: '/app/job/changeSmartStrategy', answer: 'refuse', times: 1 })
   await row('一键策略').click()
   await button('确定').click()
-  await expect.element(page.getByText('服务暂不可用，请稍后再试')).toBeVisible()
+  await expect.element(screen.getByText('服务暂不可用，请稍后再试')).toBeVisible()
   await expect.element(all).toBeChecked()
   await row('一键策略').click()
   await button('确定').click()
@@ -101,19 +100,19 @@ test('the switch for all timings and scenes turns after the service agreed', asy
 
 test('a user of the company is let into the store', async () => {
   await row('将当前门店授权给公司用户').click()
-  await page.getByPlaceholder('请输入用户手机号查询').fill('0005')
+  await screen.getByPlaceholder('请输入用户手机号查询').fill('0005')
   await button('赵敏（13800000005）').click()
   await button('确认授权').click()
-  await expect.element(page.getByText('门店授权成功！')).toBeVisible()
+  await expect.element(screen.getByText('门店授权成功！')).toBeVisible()
   await row('将当前门店授权给公司用户').click()
   await button('公司用户').click()
-  await expect.element(page.getByText('阿依古丽·买买提')).toBeVisible()
-  expect(page.getByText('赵敏').elements()).toHaveLength(0)
+  await expect.element(screen.getByText('阿依古丽·买买提')).toBeVisible()
+  expect(screen.getByText('赵敏').elements()).toHaveLength(0)
 })
 
 test('a store without a position has no map', async () => {
   openPage('pages/myPagesGroup/storeMap/storeMap', { longitudeLatitude: '' })
-  await expect.element(page.getByText('该门店未保存位置')).toBeVisible()
+  await expect.element(screen.getByText('该门店未保存位置')).toBeVisible()
 })
 
 test('signing out leads to the sign-in form', async () => {
@@ -125,7 +124,7 @@ test('signing out leads to the sign-in form', async () => {
 
 test('another environment begins with signing in there', async () => {
   await row('当前系统环境').click()
-  await expect.element(page.getByText('切换到测试服?')).toBeVisible()
+  await expect.element(screen.getByText('切换到测试服?')).toBeVisible()
   await button('确定').click()
   await signInForm()
   expect(inDevelopment()).toBe(true)

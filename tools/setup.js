@@ -2,8 +2,8 @@
 import { execSync } from 'node:child_process'
 import { existsSync, readFileSync } from 'node:fs'
 
-const run = command => execSync(command, { stdio: 'inherit' })
-const read = file => (existsSync(file) ? readFileSync(file, 'utf8') : '')
+const run = (/** @type {string} */ command) => execSync(command, { stdio: 'inherit' })
+const read = (/** @type {string} */ file) => (existsSync(file) ? readFileSync(file, 'utf8') : '')
 
 // npm notes what it installed; a package of the lock file that is missing there is still to come.
 const wanted = JSON.parse(read('package-lock.json')).packages

@@ -33,6 +33,8 @@ export interface Device extends Metered {
 export interface StoreDevices {
   classes: DeviceClass[]
   devices: Device[]
+  /** Whether all its timings and scenes were switched off. */
+  stopped?: boolean
 }
 
 type Stored = 'description' | 'onlyName' | 'deviceName' | 'haveScheduleTask' | 'sold'

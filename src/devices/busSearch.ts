@@ -7,6 +7,7 @@ import { stored } from '@/platform/storage'
 import { control, mayControl } from './control'
 import { isKind } from './kinds'
 import { meterProtocols, usualProtocols } from './models'
+import { valuesOf } from './reader'
 
 const tellSearching = () =>
   tell('子设备全部搜索上线需要几分钟时间，请耐心等待和随时查看', {
@@ -16,17 +17,12 @@ const tellSearching = () =>
 
 /** What the device says of its bus; nothing when it doesn't answer. */
 async function readBus({ iotId, classificationId }: DeviceRecord) {
-  const reply = await postDeviceInfo(
-    { list: [iotId] },
-    settings.positionId,
-    stored.storeId,
-    classificationId ?? undefined,
-  )
+  const body = { list: [iotId] }
+  const reply = await postDeviceInfo(body, settings.positionId, stored.storeId, classificationId)
   const entry = !refused(reply) && reply.data?.[0]
   if (!entry) return undefined
-  const value = (wanted: string) =>
-    entry.propertyVo?.propertyVos?.findLast(({ identifier }) => identifier === wanted)?.value
-  return { protocol: value('MeterProtocol'), searching: Number(value('SearchFlag')) === 1 }
+  const { MeterProtocol, SearchFlag } = valuesOf(entry.propertyVo?.propertyVos)
+  return { protocol: MeterProtocol, searching: Number(SearchFlag) === 1 }
 }
 
 const pickProtocol = (options: Choice<string>[]) => pick({ title: '请先选择电表协议', options })

@@ -23,8 +23,6 @@ export interface DateOption {
 const BEGIN = '2018-07'
 const DAY = 'YYYY-MM-DD'
 
-export const today = () => dayjs().format(DAY)
-
 const down = (from: number, to: number) => Array.from({ length: from - to + 1 }, (_, i) => from - i)
 const two = (number: number) => `${number}`.padStart(2, '0')
 

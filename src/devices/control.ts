@@ -18,9 +18,8 @@ export interface ControlOptions {
   call?: () => Promise<ServiceReply>
 }
 
-const CONTROL = 'app:device:manage:control'
-
-export const mayControl = () => can(CONTROL)
+export const rightToControl = 'app:device:manage:control'
+export const mayControl = () => can(rightToControl)
 
 /** Sends new values to a device; true when they were passed on. Until then the screen keeps the known ones. */
 export async function control(
@@ -28,7 +27,7 @@ export async function control(
   param: ControlCommand['param'],
   {
     question,
-    right = CONTROL,
+    right = rightToControl,
     serviceName = 'APPSet',
     storeId,
     done,

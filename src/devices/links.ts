@@ -17,6 +17,10 @@ type Charted = Pick<DeviceRecord, 'iotId'> & Partial<DeviceRecord>
 export const openChart = ({ iotId, productkey }: Charted, type: ChartType, ways?: string) =>
   openPage('pages/devicesPagesGroup/deviceInfo/powerDetailV/powerDetailV', { iotId, productkey, type, ways })
 
+/** The transformer ratio of a meter. */
+export const openRatio = (device: DeviceRecord) =>
+  openPage('pages/devicePublicGroup/deviceSetting/deviceMeterChange', { item: { ...device } })
+
 /** `type` is the kind of parameter that the device's timings carry. */
 export const openTimings = (device: DeviceRecord, type: string) =>
   openPage('pages/devicesPagesGroup/timingInfo/timingList/deviceTimingList', { item: { ...device }, type })

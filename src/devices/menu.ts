@@ -4,7 +4,10 @@ import { openPage } from '@/platform/pageStack'
 import { can } from '@/session'
 import { openMaxCurrent } from './breakers'
 import { searchSubDevices } from './busSearch'
+import { rightToControl } from './control'
 import { isKind, type ProductKind } from './kinds'
+import { openRatio } from './links'
+import { edit, mayManage, rightToManage } from './settings/editors'
 import { unbind } from './unbind'
 
 interface Entry {
@@ -30,36 +33,17 @@ const rename = (device: DeviceRecord) =>
   })
 
 const entries: Entry[] = [
-  {
-    text: '搜索子设备',
-    kinds: controllers,
-    right: 'app:device:manage:control',
-    run: device => searchSubDevices(device),
-  },
-  { text: '修改名称', right: 'app:device:setting:manageDeviceInfo', run: rename },
+  { text: '搜索子设备', kinds: controllers, right: rightToControl, run: device => searchSubDevices(device) },
+  { text: '修改名称', right: rightToManage('DeviceInfo'), run: rename },
   { text: '设置最大过载电流', kinds: breakers, run: openMaxCurrent },
-  {
-    text: '备注图片',
-    right: 'app:device:setting:manageDeviceInfo',
-    run: device =>
-      openPage('pages/devicePublicGroup/deviceSetting/deviceSettingInfo', {
-        item: { ...device },
-        setType: 'image',
-      }),
-  },
+  { text: '备注图片', right: rightToManage('DeviceInfo'), run: edit('image') },
   {
     text: '设备排序',
     right: 'app:device:manage:deviceListSort',
     inClass: true,
     run: (_, classId) => openPage('pages/deviceList/deviceSortList', { classId }),
   },
-  {
-    text: '调变比',
-    kinds: meters,
-    right: 'app:device:setting:manageDeviceParam',
-    run: device =>
-      openPage('pages/devicePublicGroup/deviceSetting/deviceMeterChange', { item: { ...device } }),
-  },
+  { text: '调变比', kinds: meters, right: rightToManage('DeviceParam'), run: openRatio },
   { text: '解绑', kinds: special, right: 'app:device:manage:unbindDevice', danger: true, run: unbind },
 ]
 
@@ -67,7 +51,7 @@ const entries: Entry[] = [
 export async function deviceLongpressAction(device: DeviceRecord, classId: DeviceClass['id']) {
   const amongAll = classId === -1
   if (amongAll && !isKind(device, ...special)) {
-    if (can('app:device:setting:manageDeviceInfo')) await rename(device)
+    if (mayManage('DeviceInfo')) await rename(device)
     return
   }
   const offered = entries.filter(

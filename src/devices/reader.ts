@@ -1,4 +1,4 @@
-import type { DeviceRecord, PropertyReadReply, PropertyValue } from '@/api/device'
+import type { DeviceRecord, PropertyItem, PropertyReadReply, PropertyValue } from '@/api/device'
 import { kindOf, type ProductKind } from './kinds'
 import type { Scheme } from './signal'
 
@@ -13,6 +13,10 @@ interface Field {
 
 type Fields<Name extends string> = Record<Name, Field>
 type Values = Record<string, PropertyValue>
+
+/** What a device tells, by identifier; the last one in a list counts. */
+export const valuesOf = (items?: PropertyItem[] | null): Values =>
+  Object.fromEntries(items?.map(({ identifier, value }) => [identifier, value]) ?? [])
 
 const raw: Scale = value => value ?? ''
 
@@ -72,17 +76,14 @@ export type ReadBy<R> = Live<R extends Reader<infer Name> ? Name : never>
 
 type Signals<Name> = Signal<Name> | Partial<Record<ProductKind | 'others', Signal<Name>>>
 
-export function reader<F extends Record<string, Field>>(
-  fields: F,
-  signals?: Signals<NoInfer<keyof F & string>>,
-): Reader<keyof F & string> {
-  type Name = keyof F & string
+export function reader<Name extends string>(
+  fields: Fields<Name>,
+  signals?: Signals<NoInfer<Name>>,
+): Reader<Name> {
   const entries = Object.entries(fields) as [Name, Field][]
 
   const signalOf = (record: DeviceRecord) =>
-    !signals || 'scheme' in signals
-      ? (signals as Signal<Name> | undefined)
-      : (signals[kindOf(record) ?? 'others'] ?? signals.others)
+    !signals || 'scheme' in signals ? signals : (signals[kindOf(record) ?? 'others'] ?? signals.others)
 
   function strength(record: Live<Name>, { scheme, level, noise }: Signal<Name>) {
     const measured: PropertyValue = record[level] ?? ''
@@ -104,9 +105,8 @@ export function reader<F extends Record<string, Field>>(
   function read(reply: PropertyReadReply, record: DeviceRecord): Live<Name> {
     const own = reply.find(entry => entry.iotId === record.iotId)
     if (!own) return record as Live<Name>
-    const items = own.propertyVo?.propertyVos ?? []
-    const values = Object.fromEntries(items.map(({ identifier, value }) => [identifier, value]))
-    const merged = Object.assign(record, empty, shown(values)) as Live<Name>
+    const values = shown(valuesOf(own.propertyVo?.propertyVos))
+    const merged = Object.assign(record, empty, values) as Live<Name>
     const signal = signalOf(record)
     if (signal) merged.strength = strength(merged, signal)
     return merged

@@ -27,7 +27,7 @@ export type Lines<Device> = readonly TileLine<keyof Device & string>[]
 
 export function tileText<Field extends string>(
   { field, unit = '', empty = '0', show = value => value }: Tile<Field>,
-  device: { readonly [F in Field]?: unknown },
+  device: Partial<Record<Field, unknown>>,
 ) {
   const value = device[field] as PropertyValue | undefined
   // Not read yet

@@ -7,7 +7,7 @@ import { latest } from '@/platform/async'
 import { everyWhileShown, onPageShow } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
 import { type ControlOptions, control } from './control'
-import type { ReadBy, Reader } from './reader'
+import { type ReadBy, type Reader, valuesOf } from './reader'
 
 interface ReadOptions {
   /** Milliseconds between reads while the page is shown; without it each show reads once. */
@@ -21,8 +21,7 @@ export function useDevice<R extends Reader<never>>(
   read: R,
   { every, position = () => settings.positionId }: ReadOptions = {},
 ) {
-  const listed = item.extraPropertyVos?.map(({ identifier, value }) => [identifier, value]) ?? []
-  const device = reactive({ ...read.shown(Object.fromEntries(listed)), ...item }) as ReadBy<R>
+  const device = reactive({ ...read.shown(valuesOf(item.extraPropertyVos)), ...item }) as ReadBy<R>
   const newest = latest()
 
   async function refresh() {
@@ -31,7 +30,7 @@ export function useDevice<R extends Reader<never>>(
         { list: [item.iotId] },
         position(),
         item.storeId ?? stored.storeId,
-        item.classificationId ?? undefined,
+        item.classificationId,
       ),
     )
     const own = data?.find(entry => entry.iotId === item.iotId)
@@ -60,7 +59,7 @@ export function useDevice<R extends Reader<never>>(
 /** Reads the device's energy of today at each show of its page. */
 export function useTodayEnergy(device: DeviceRecord) {
   onPageShow(async () => {
-    const { data } = await getEleToDay(device.iotId, device.storeId ?? stored.storeId)
-    device.eleValue = data?.eleValue ?? ''
+    const { code, data } = await getEleToDay(device.iotId, device.storeId ?? stored.storeId)
+    if (code === 0) device.eleValue = data?.eleValue ?? ''
   })
 }

@@ -23,6 +23,10 @@ export function useDeviceList() {
   const classId = computed(() => classList.value[topBarIndex.value].id)
 
   const newest = latest()
+  /** The chosen class, while nothing is known of it after a read. */
+  const failedClass = computed(() =>
+    newest.busy || classDeviceList.has(classId.value) ? undefined : classId.value,
+  )
   const classesRefused = refusedOnce()
   const devicesRefused = refusedOnce()
   let classesAreOld = true
@@ -65,5 +69,5 @@ export function useDeviceList() {
     if (pageShown.value) await loadDeviceList()
   }
 
-  return { classList, topBarIndex, searchName, classDeviceList, loadDeviceList, switched }
+  return { classList, topBarIndex, searchName, classDeviceList, failedClass, loadDeviceList, switched }
 }

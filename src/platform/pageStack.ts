@@ -6,7 +6,6 @@ import {
   inject,
   type MaybeRefOrGetter,
   onScopeDispose,
-  type PublicProps,
   ref,
   shallowReactive,
   shallowRef,
@@ -14,8 +13,8 @@ import {
   watch,
   watchEffect,
 } from 'vue'
-import type { ComponentProps } from 'vue-component-type-helpers'
 import { Settled } from './async'
+import type { AnswerOf, ParamsOf } from './component'
 import { dismissDialogs } from './dialogs'
 import { syncHistory } from './history'
 
@@ -41,9 +40,9 @@ export const page = <C>(load: Page<C>['load'], options: PageOptions = {}): Page<
 export interface PageTable {}
 
 export type Path = keyof PageTable
-type PropsOf<P extends Path> = PageTable[P] extends Page<infer C> ? ComponentProps<C> : never
-type Params<P extends Path> = Omit<PropsOf<P>, 'onAnswer' | keyof PublicProps>
-type Answer<P extends Path> = PropsOf<P> extends { onAnswer?: (answer: infer A) => unknown } ? A : undefined
+type ComponentOf<P extends Path> = PageTable[P] extends Page<infer C> ? C : never
+type Params<P extends Path> = ParamsOf<ComponentOf<P>>
+type Answer<P extends Path> = AnswerOf<ComponentOf<P>>
 type Given<P extends Path> = object extends Params<P> ? [params?: Params<P>] : [params: Params<P>]
 /** The pages that open with these parameters. */
 export type PathWith<T> = { [P in Path]: [T] extends Given<P> ? P : never }[Path]

@@ -1,6 +1,7 @@
 import { SecureStorage } from '@aparajita/capacitor-secure-storage'
 import { Preferences } from '@capacitor/preferences'
 import { reactive } from 'vue'
+import { queue } from './async'
 
 export type Id = number | string
 
@@ -55,15 +56,16 @@ const placeOf = (key: Key) =>
         remove: () => Preferences.remove({ key }),
       }
 
-// Writes follow one another, so that the last value given is the one that stays.
-let writing: Promise<unknown> = Promise.resolve()
+/** Writes follow one another, so that the last value given is the one that stays. */
+const inTurn = queue()
+let written: Promise<unknown> = Promise.resolve()
 
 function write<K extends Key>(key: K, value: Stored[K]) {
   const text = JSON.stringify(value)
   const none = text === JSON.stringify(empty[key])
-  writing = writing
-    .then(() => (none ? placeOf(key).remove() : placeOf(key).set(text)))
-    .catch(error => console.error(`${key} was not stored`, error))
+  written = inTurn(() => (none ? placeOf(key).remove() : placeOf(key).set(text))).catch(error =>
+    console.error(`${key} was not stored`, error),
+  )
 }
 
 /** Stored values as plain, reactive variables: reading is immediate, assigning also writes. */
@@ -95,4 +97,4 @@ export function clearStorage(...kept: Key[]) {
 }
 
 /** Resolves when everything assigned so far is written. */
-export const storageWritten = () => writing
+export const storageWritten = () => written

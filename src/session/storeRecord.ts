@@ -3,6 +3,13 @@ import { editUserStoreDetail, getUserStoreDetail, type StoreRecord } from '@/api
 import { queue } from '@/platform/async'
 import { stored } from '@/platform/storage'
 
+/** The labels of a store, one of each level. */
+export const storeLabels = [
+  { type: 1, text: '场地标签一', id: 'labelId', name: 'labelName' },
+  { type: 2, text: '场地标签二', id: 'labelTwoId', name: 'labelTwoName' },
+  { type: 3, text: '场地标签三', id: 'labelThreeId', name: 'labelThreeName' },
+] as const
+
 /** The region is province, city and district; an address without one is all detail. */
 export function splitAddress(address?: string | null) {
   const parts = address?.split(',') ?? []

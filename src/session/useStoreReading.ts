@@ -5,8 +5,8 @@ import { usePageShown } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
 
 /**
- * What one block of a page shows of the current store: read at each show and after each new choice.
- * Another store empties it at once, another choice when its answer is there; `busy` until then.
+ * What one block of a page shows of the current store: read at each show, after each new choice and by
+ * `refresh`. Another store empties it at once, another choice when its answer is there; `busy` until then.
  */
 export function useStoreReading<T>(
   read: (storeId: Id) => Promise<T | null | undefined>,
@@ -38,12 +38,14 @@ export function useStoreReading<T>(
   watch(() => stored.storeId, forget, { flush: 'sync' })
 
   function askWhenShown() {
-    if (shown.value) ask()
+    // After signing out there is no store to ask about.
+    if (shown.value && stored.storeId) ask()
   }
   watch([shown, () => stored.storeId, choice], askWhenShown, { immediate: true })
 
   const answered = computed(() => answer.value?.choice === choice())
   return {
+    refresh: ask,
     busy: computed(() => running.value > 0 && !answered.value),
     data: computed(() => (running.value || answered.value ? answer.value?.data : undefined) ?? undefined),
   }

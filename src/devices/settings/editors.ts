@@ -1,6 +1,6 @@
+import type { DeviceRecord } from '@/api/device'
 import { openPage } from '@/platform/pageStack'
 import { can } from '@/session'
-import type { Known } from './setting'
 
 /** The groups of settings, by the name that their rights have. */
 export type Group = 'DeviceInfo' | 'DeviceParam' | 'ProductInfo'
@@ -29,7 +29,7 @@ export type Editor = keyof typeof editors
 
 export const edit =
   (setType: Editor) =>
-  async (device: Known): Promise<void> => {
+  async (device: DeviceRecord): Promise<void> => {
     await openPage('pages/devicePublicGroup/deviceSetting/deviceSettingInfo', {
       item: { ...device },
       setType,

@@ -1,7 +1,6 @@
 import { getDeviceCheckAddEleTag, updateAddDeviceEle } from '@/api/device'
-import { openPage } from '@/platform/pageStack'
 import { openMaxCurrent } from '../breakers'
-import { openChart } from '../links'
+import { openChart, openRatio } from '../links'
 import { meterProtocols } from '../models'
 import { toggle } from './asking'
 import { edit } from './editors'
@@ -42,13 +41,7 @@ export const breaker: Setting[] = [
 
 export const meter: Setting[] = [
   analysis,
-  {
-    title: '电表变比',
-    field: 'SetRatio',
-    empty: '--',
-    open: device =>
-      openPage('pages/devicePublicGroup/deviceSetting/deviceMeterChange', { item: { ...device } }),
-  },
+  { title: '电表变比', field: 'SetRatio', empty: '--', open: openRatio },
 ]
 
 export const cellularMeter: Setting[] = [

@@ -1,6 +1,7 @@
 import { type DeviceRecord, getDeviceClassList, getDevicePro, getWiFiDeviceInfo } from '@/api/device'
 import { openPage } from '@/platform/pageStack'
 import { isKind } from '../kinds'
+import { valuesOf } from '../reader'
 import { edit } from './editors'
 import type { Known, Setting } from './setting'
 
@@ -31,8 +32,7 @@ const className = ({ classes, classificationId }: Known) =>
 
 async function readWifi({ iotId }: Known) {
   const { data } = await getWiFiDeviceInfo(iotId)
-  const told = data?.propertyStatusInfo?.find(({ identifier }) => identifier === 'WIFI')
-  const [, wifi = ''] = `${told?.value ?? ''}`.match(/(.*?):/) ?? []
+  const [, wifi = ''] = `${valuesOf(data?.propertyStatusInfo).WIFI ?? ''}`.match(/(.*?):/) ?? []
   return { wifi }
 }
 

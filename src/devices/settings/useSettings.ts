@@ -1,5 +1,5 @@
 import { computed, shallowReactive } from 'vue'
-import type { DeviceRecord, PropertyItem, PropertyValue } from '@/api/device'
+import type { DeviceRecord, PropertyReadReply, PropertyValue } from '@/api/device'
 import type { ServiceReply } from '@/api/request'
 import { latest, once, queue } from '@/platform/async'
 import { askText, pick, tell } from '@/platform/dialogs'
@@ -7,7 +7,7 @@ import { onPageShow } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
 import { positionId } from '@/session'
 import type { ControlOptions } from '../control'
-import type { Reader } from '../reader'
+import { type Reader, valuesOf } from '../reader'
 import { useDevice } from '../useDevice'
 import { settingsOf } from '.'
 import { type Group, mayView, rightToManage } from './editors'
@@ -15,13 +15,8 @@ import { choicesOf, isKnown, type Known, type Setting, titleOf, type Values } fr
 
 /** Takes every live value as it comes; one that a reply lacks stays. */
 const readAll: Reader<never> = Object.assign(
-  ([own]: Parameters<Reader<never>>[0], record: DeviceRecord) => {
-    const items: PropertyItem[] = own?.propertyVo?.propertyVos ?? []
-    return Object.assign(
-      record,
-      Object.fromEntries(items.map(({ identifier, value }) => [identifier, value])),
-    )
-  },
+  ([own]: PropertyReadReply, record: DeviceRecord) =>
+    Object.assign(record, valuesOf(own?.propertyVo?.propertyVos)),
   { shown: (values: object) => values },
 )
 
@@ -95,7 +90,7 @@ export function useSettings(item: DeviceRecord) {
 
   /** The device tells some values only when asked. */
   async function query({ query = '' }: Setting, right: string) {
-    if (await command({ [query]: '' }, { right, done: '' })) await refresh()
+    if (await command({ [query]: '' }, { right })) await refresh()
   }
 
   async function submit(setting: Setting, right: string, values: Values) {

@@ -1,6 +1,7 @@
 import { showToast } from 'vant'
 import 'vant/es/toast/style'
 import { type Component, defineAsyncComponent, markRaw, shallowReactive } from 'vue'
+import type { AnswerOf, ParamsOf } from '../component'
 
 // Dialogues are calls: they show themselves, close themselves, and give back the answer or nothing.
 
@@ -19,7 +20,10 @@ export const openDialogs = shallowReactive<OpenDialog[]>([])
 let ids = 0
 
 /** Shows a component as a dialogue until it emits `answer`. */
-export function openDialog<T>(component: Component, props: object): Promise<T | undefined> {
+export function openDialog<C extends Component>(
+  component: C,
+  props: ParamsOf<C>,
+): Promise<AnswerOf<C> | undefined> {
   return new Promise(resolve => {
     const dialog = shallowReactive<OpenDialog>({
       id: ++ids,
@@ -28,7 +32,7 @@ export function openDialog<T>(component: Component, props: object): Promise<T | 
       shown: true,
       answer(value) {
         if (!dialog.shown) return
-        resolve(value as T | undefined)
+        resolve(value as AnswerOf<C> | undefined)
         dialog.shown = false
         setTimeout(() => openDialogs.splice(openDialogs.indexOf(dialog), 1), CLOSING)
       },
@@ -57,13 +61,13 @@ interface Question {
 }
 
 export const confirm = async (message: string, question: Question = {}) =>
-  (await openDialog<boolean>(QuestionDialog, { message, ...question })) === true
+  (await openDialog(QuestionDialog, { message, ...question })) === true
 
 export const tell = async (message: string, question: Omit<Question, 'cancelText'> = {}) => {
   await openDialog(QuestionDialog, { message, single: true, ...question })
 }
 
-interface TextQuestion extends Question {
+export interface TextQuestion extends Question {
   value?: string
   placeholder?: string
   /** What is wrong with the text, or nothing. The dialogue stays open until nothing is. */
@@ -74,7 +78,7 @@ interface TextQuestion extends Question {
 }
 
 export const askText = (title: string, question: TextQuestion = {}) =>
-  openDialog<string>(QuestionDialog, { title, asksText: true, ...question })
+  openDialog(QuestionDialog, { title, asksText: true, ...question }) as Promise<string | undefined>
 
 export interface Choice<T> {
   text: string
@@ -88,7 +92,7 @@ export interface Action<T> extends Choice<T> {
 
 /** A list of actions from the bottom of the screen. */
 export const chooseAction = <T>(actions: Action<T>[], title?: string, description?: string) =>
-  openDialog<T>(ActionDialog, { actions, title, description })
+  openDialog(ActionDialog, { actions, title, description }) as Promise<T | undefined>
 
 export interface Wheel<T> {
   options: readonly T[] | readonly Choice<T>[]
@@ -98,22 +102,25 @@ export interface Wheel<T> {
 
 /** Wheels side by side; each starts on its selected value. */
 export const pickSeveral = <T extends string | number>(wheels: Wheel<T>[], title?: string) =>
-  openDialog<T[]>(BottomPopVC, { wheels, title })
+  openDialog(BottomPopVC, { wheels, title }) as Promise<T[] | undefined>
 
 export const pick = async <T extends string | number>({ title, ...wheel }: Wheel<T> & { title?: string }) =>
   (await pickSeveral([wheel], title))?.[0]
 
-/** A list of which any number may be chosen. */
-export const chooseSeveral = <T extends string | number>(list: {
+export interface Checks<T> {
   title: string
   options: readonly Choice<T>[]
   selected: readonly T[]
   /** What is wrong with a choice, or nothing. */
-  check?: (chosen: T[]) => string | undefined
-}) => openDialog<T[]>(ChecksDialog, list)
+  check?(chosen: T[]): string | undefined
+}
+
+/** A list of which any number may be chosen. */
+export const chooseSeveral = <T extends string | number>(list: Checks<T>) =>
+  openDialog(ChecksDialog, list) as Promise<T[] | undefined>
 
 /** A day, month or year, like the selected one: 2025-06-05, 2025-06 or 2025. */
-export const pickDate = (selected: string) => openDialog<string>(DateDialog, { selected })
+export const pickDate = (selected: string) => openDialog(DateDialog, { selected })
 
 export type ToastIcon = 'success' | 'fail'
 
