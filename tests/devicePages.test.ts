@@ -34,6 +34,14 @@ test('a read asked for before a command does not flip the switch back; a new one
   await expect.element(button('已关闭')).toBeVisible()
 })
 
+test('a box searches with the protocol that it has, also before the page has read it', async () => {
+  await misbehave({ path: '/app/device/getDevicePro', answer: 'late', times: 1 })
+  openDetail(await findDevice('zigBeeGateWay'))
+  await button('搜索子设备').click()
+  await button('确定').click()
+  await expect.element(screen.getByText('操作成功,请稍后查看')).toBeVisible()
+})
+
 test.each(['-5', '0', 'x', '40.9'])('a maximum current of %s is refused and nothing is sent', async text => {
   const device = { ...(await findDevice('switch')), deviceName: 'JALA32_1' }
   openPage('pages/devicesPagesGroup/deviceInfo/smartSwitch/smartSwitchMaxElec', { item: device })

@@ -71,6 +71,20 @@ test('a call that fails leaves the other blocks standing', async () => {
   expect(figure('剩余电费度数:')).toBe('-')
 })
 
+test('a refused reading leaves the alarm, the mark of new messages and the classes as they were', async () => {
+  await openHome('manager')
+  await expect.element(text(/^冷冻库温度过高/)).toBeVisible()
+  await expect.element(screen.getByRole('tab', { name: '照明' })).toBeVisible()
+  await switchTab('pages/users/users')
+  for (const path of ['/app/logpush', '/app/push', '/app/classification'])
+    await misbehave({ path, answer: 'refuse' })
+  await switchTab('pages/home/home')
+  await sleep(500)
+  await expect.element(text(/^冷冻库温度过高/)).toBeVisible()
+  await expect.element(button('消息列表，有未读消息')).toBeVisible()
+  await expect.element(screen.getByRole('tab', { name: '照明' })).toBeVisible()
+})
+
 test('another store empties what belonged to the former, and late answers for that are dropped', async () => {
   await openHome('manager')
   await expect.poll(() => block('用电去向')).toContain('照明')

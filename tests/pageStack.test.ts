@@ -5,8 +5,8 @@ import { defineComponent, h, ref } from 'vue'
 import App from '@/App.vue'
 import '@/style.css'
 import { sleep } from '@/platform/async'
-import { confirm, dismissDialogs, pick } from '@/platform/dialogs'
-import { followHistory, syncHistory } from '@/platform/history'
+import { confirm, pick } from '@/platform/dialogs'
+import { followHistory } from '@/platform/history'
 import * as stack from '@/platform/pageStack'
 import {
   back,
@@ -48,7 +48,7 @@ const Detail = defineComponent({
       h('button', { onClick: () => emit('answer', props.name) }, '就这个'),
 })
 
-followHistory(() => (dismissDialogs() ? syncHistory(depth.value) : back()))
+followHistory(stack.levels, stack.goBack)
 
 beforeEach(async () => {
   usePages({
@@ -69,7 +69,10 @@ function swipe(from: number, to: number) {
     ['touchend', to],
   ] as const) {
     const touches = [new Touch({ identifier: 1, target, clientX, clientY: 300 })]
-    target.dispatchEvent(new TouchEvent(type, { touches, changedTouches: touches }))
+    const event = new TouchEvent(type, { touches, changedTouches: touches, cancelable: true })
+    target.dispatchEvent(event)
+    // A move that is left to the browser makes it go back, too.
+    expect(event.defaultPrevented).toBe(type === 'touchmove')
   }
 }
 
@@ -118,17 +121,20 @@ test('a tab closes what lies above it and is found as it was left', async () => 
   await expect.element(screen.getByPlaceholder('搜索')).toHaveValue('冰柜')
 })
 
-test('a question is answered by its buttons; going back closes it, not the page', async () => {
-  open('detail')
-  await expect.poll(() => depth.value).toBe(1)
+test('a question is answered by its buttons', async () => {
   const yes = confirm('是否关闭开关?')
   await button('确定').click()
   expect(await yes).toBe(true)
-  const no = confirm('是否关闭开关?')
-  await expect.element(screen.getByText('是否关闭开关?')).toBeVisible()
+})
+
+test.each([0, 1])('going back closes a question and not what lies below it, %i pages deep', async pages => {
+  if (pages) open('detail')
+  await expect.poll(() => depth.value).toBe(pages)
+  const no = confirm('是否打开开关?')
+  await expect.element(screen.getByText('是否打开开关?')).toBeVisible()
   history.back()
   expect(await no).toBe(false)
-  expect(depth.value).toBe(1)
+  expect(depth.value).toBe(pages)
 })
 
 test('a wheel starts on the value in use and changes nothing before "确定"', async () => {

@@ -8,11 +8,12 @@ test.each([
   ['ABC', 'abc冷柜'],
   ['zhineng', '智能柜'],
   ['Xiamen', '厦门店'],
+  ['zhalan', '栅栏灯'],
   ['nvlue', '女 略'],
   ['md', undefined],
   ['men dian', undefined],
 ])('searching %s finds %s', (text, found) => {
-  const find = nameSearch(['新门店', 'abc冷柜', '智能柜', '厦门店', '女 略'], name => name)
+  const find = nameSearch(['新门店', 'abc冷柜', '智能柜', '厦门店', '栅栏灯', '女 略'], name => name)
   expect(find(text)[0]).toBe(found)
 })
 

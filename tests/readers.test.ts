@@ -3,6 +3,7 @@ import type { DeviceRecord, PropertyValue } from '@/api/device'
 import { type ProductKind, productKeys } from '@/devices/kinds'
 import type { Reader } from '@/devices/reader'
 import * as readers from '@/devices/readers'
+import { temperature, tileText } from '@/devices/tiles'
 
 const device = (kind: ProductKind): DeviceRecord => ({
   iotId: 'mine',
@@ -22,6 +23,13 @@ test('a device takes only values of its own entry', () => {
     device('energy'),
   )
   expect(record).toMatchObject({ Power: 0, MaxPower: '', strength: undefined })
+})
+
+test.each([
+  [2345, '23.45°C'],
+  ['x', '—°C'],
+])('a temperature told as %s shows %s', (Temp, text) => {
+  expect(tileText(temperature, { Temp })).toBe(text)
 })
 
 test('a board keeps its signal class when its air conditioners are read', () => {

@@ -48,11 +48,12 @@ describe('a user who holds the rights', () => {
     await expect.element(guard).toBeChecked()
 
     await row('漏电流保护定值').click()
-    await screen.getByRole('textbox').fill('301')
+    const typed = screen.getByRole('dialog').getByRole('textbox')
+    await typed.fill('301')
     await button('确定').click()
     await expect.element(screen.getByText('取值范围在5~300之间')).toBeVisible()
-    await expect.element(screen.getByRole('textbox')).toHaveValue('301')
-    await screen.getByRole('textbox').fill('300')
+    await expect.element(typed).toHaveValue('301')
+    await typed.fill('300')
     await button('确定').click()
     await expect.element(row('漏电流保护定值')).toHaveTextContent('300mA')
 
@@ -96,6 +97,8 @@ describe('a user who holds the rights', () => {
   test('finds a new remark in its own row', async () => {
     openPage(settings, { item: await findDevice('WenKongQiGX024G') })
     await row('备注信息').click()
+    await screen.getByPlaceholder('请输入备注信息').fill('长'.repeat(201))
+    await expect.element(screen.getByText('不能超过200个字')).toBeVisible()
     await screen.getByPlaceholder('请输入备注信息').fill('100% 靠窗 & #2')
     await button('确定').click()
     await expect.element(row('备注信息')).toHaveTextContent('100% 靠窗 & #2')
@@ -105,7 +108,10 @@ describe('a user who holds the rights', () => {
   test('names one family of channels and keeps the names of the others', async () => {
     const item = await findDevice('SuperKongZhiPelmora2')
     const path = 'pages/devicesPagesGroup/deviceInfo/waterMistRemarkV/waterMistRemarkV'
-    const named = openPage(path, { item, channels: [{ realProperty: 'PWM1', verProperty: '' }] })
+    const named = openPage(path, {
+      item: { ...item, devicePropertyEntities: null },
+      channels: [{ realProperty: 'PWM1', verProperty: '' }],
+    })
     await screen.getByPlaceholder('请输入名称').fill('射灯')
     await button('保存').click()
     const names = [...(item.devicePropertyEntities ?? []), { realProperty: 'PWM1', verProperty: '射灯' }]
@@ -122,7 +128,8 @@ describe('a user who holds the rights', () => {
     await screen.getByText('自定义变比').click()
     for (const [first, second, fault] of [
       ['100', '', '请填写完整'],
-      ['100', '0', '电表变比只能是大于0的整数'],
+      ['100', '0', '电表变比只能是1~99999的整数'],
+      ['9'.repeat(25), '5', '电表变比只能是1~99999的整数'],
       ['3', '5', '电表变比倍数不可小于1，请重新输入'],
       ['10', '3', '设置成功'],
     ]) {

@@ -110,6 +110,20 @@ test('a new company needs its administrator; a refusal keeps the form', async ()
   await expect.element(screen.getByText('13912345678').first()).toBeVisible()
 })
 
+test('a new store that is still closed says so; the page with the first password stays until left', async () => {
+  const store = { companyId: 1, companyName: '鲜橙便利', storeId: 103, storeName: '待装店' }
+  openPage('pages/homePagesGroup/StoreListPage/AddNewStoreSuccessV', { store, newUserMobile: '13912345678' })
+  const notice = screen.getByText('无法前往目标门店！')
+  await button('去新门店绑设备').click()
+  await expect.element(notice).toBeVisible()
+  history.back()
+  await expect.element(notice).not.toBeInTheDocument()
+  await expect.element(screen.getByText('13912345678').first()).toBeVisible()
+  await button('去新门店绑设备').click()
+  await button('好的').click()
+  await expect.element(screen.getByText('13912345678').first()).not.toBeInTheDocument()
+})
+
 test('a label is saved with the rest of the store as it is', async () => {
   const before = (await getUserStoreDetail(stored.storeId)).data
   openPage('pages/myPagesGroup/changeVenue/changeVenue', { type: 2, labelId: before.labelTwoId })

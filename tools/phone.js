@@ -37,9 +37,8 @@ const statements = {
     ],
     'ios/App/App/Info.plist': [
       [
-        /<dict>\n(?!\t<key>NSLocation)/,
-        `<dict>
-\t<key>NSLocationWhenInUseUsageDescription</key>
+        /(<plist .*>\n<dict>\n)(?!\t<key>NSLocation)/,
+        `$1\t<key>NSLocationWhenInUseUsageDescription</key>
 \t<string>在地图上显示您与门店的位置</string>
 `,
       ],

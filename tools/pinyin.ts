@@ -15,6 +15,12 @@ const readings: Record<string, string> = {
   髟: 'bia',
   诶: 'ai',
   嗯: 'en',
+  簿: 'bu',
+  嚣: 'xiao',
+  咳: 'ke',
+  咀: 'ju',
+  辗: 'zhan',
+  栅: 'zha',
 }
 
 /** The characters of GB 2312 by their syllable. */

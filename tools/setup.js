@@ -15,7 +15,7 @@ if (missing) run('npm ci --no-audit --no-fund')
 
 if (process.argv.includes('--browser') && !(await import('./chromium.js')).findChromium()) {
   const asRoot = process.getuid?.() === 0 ? '' : 'sudo '
-  if (existsSync('/usr/bin/apt-get'))
+  if (/^ID=debian$/m.test(read('/etc/os-release')))
     run(`${asRoot}apt-get update && ${asRoot}apt-get install -y chromium fonts-noto-cjk`)
-  else run('npx playwright install chromium')
+  else run('npx playwright install --with-deps chromium')
 }

@@ -32,7 +32,7 @@ export const passwordLogin = (body: { mobile: string; password: string }) =>
   post<UserInfo & { token: string }>(path`/wechat/login/login-for-username-password`, body)
 export const flushToken = () => get<{ token: string; userInfo: UserInfo }>(path`/app/flushToken`)
 export const getAppMenuList = (companyId: Id) =>
-  get<{ codeList: string[] }>(path`/web/Menu/getUserMenuList/${companyId}?subSystemEnum=IOT_APP`)
+  get<{ codeList: string[] | null }>(path`/web/Menu/getUserMenuList/${companyId}?subSystemEnum=IOT_APP`)
 export const getCompanyLogo = (companyId: Id) => get<string | null>(path`/app/company/logo/${companyId}`)
 export const getAppVersion = () => get<AppVersion | null>(path`/app/version/getEffectiveVersion`)
 

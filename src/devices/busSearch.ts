@@ -95,6 +95,8 @@ async function askProtocol() {
 
 export async function searchBox(box: DeviceRecord) {
   if (!(await confirm('是否搜索子设备'))) return
-  const protocol = box.MeterProtocol || isKind(box, 'nbGatewayEle') ? {} : await askProtocol()
+  const bus = await readBus(box)
+  if (!bus) return
+  const protocol = bus.protocol || isKind(box, 'nbGatewayEle') ? {} : await askProtocol()
   if (protocol) await control(box, { Search: '', ...protocol }, { done: '操作成功,请稍后查看' })
 }

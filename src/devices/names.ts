@@ -1,5 +1,13 @@
-import { type DevicePropertyEntity, type DeviceRecord, postUpdateDeviceDesc } from '@/api/device'
+import {
+  type DevicePropertyEntity,
+  type DeviceRecord,
+  getDevicePro,
+  postUpdateDeviceDesc,
+} from '@/api/device'
 import { refused } from '@/api/request'
+
+/** What is wrong with a text of more than so many letters, or nothing. */
+export const tooLong = (text: string, most = 50) => (text.length > most ? `不能超过${most}个字` : undefined)
 
 type Named = Pick<DeviceRecord, 'iotId' | 'devicePropertyEntities'>
 
@@ -8,11 +16,12 @@ export async function nameChannels(
   { iotId, devicePropertyEntities }: Named,
   channels: DevicePropertyEntity[],
 ): Promise<Pick<DeviceRecord, 'devicePropertyEntities'> | undefined> {
+  // The service keeps only what it is sent, and the record may be old or lack the names.
+  const reply = await getDevicePro(iotId)
+  if (refused(reply)) return undefined
+  const known = reply.data?.devicePropertyEntities ?? devicePropertyEntities ?? []
   const names = new Map(
-    [...(devicePropertyEntities ?? []), ...channels].map(({ realProperty, verProperty }) => [
-      realProperty,
-      verProperty,
-    ]),
+    [...known, ...channels].map(({ realProperty, verProperty }) => [realProperty, verProperty]),
   )
   const entities = [...names].map(([realProperty, verProperty]) => ({ iotId, realProperty, verProperty }))
   return refused(await postUpdateDeviceDesc(entities)) ? undefined : { devicePropertyEntities: entities }

@@ -1,5 +1,6 @@
 import type { DeviceRecord, PropertyValue } from '@/api/device'
 import type { ChartType } from './chartTypes'
+import { hundredthsText } from './reader'
 
 /** How a page shows one live value. */
 export interface Tile<Field extends string> {
@@ -32,7 +33,8 @@ export function tileText<Field extends string>(
   const value = device[field] as PropertyValue | undefined
   // Not read yet
   if (value === undefined) return '—'
-  return `${value === null || value === '' ? empty : show(value)}${unit}`
+  const text = show(value) ?? ''
+  return `${text === '' ? empty : text}${unit}`
 }
 
 export const power: Tile<'Power'> = { label: '总功率', field: 'Power', unit: 'W', chart: 'power' }
@@ -54,7 +56,7 @@ export const temperature: Tile<'Temp'> = {
   unit: '°C',
   empty: '—',
   // Told in hundredths of a degree
-  show: value => (Number(value) / 100).toFixed(2),
+  show: hundredthsText,
   chart: 'switchTemp',
 }
 

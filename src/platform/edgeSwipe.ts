@@ -22,7 +22,8 @@ export const vEdgeSwipe: ObjectDirective<HTMLElement> = {
 
     pages.addEventListener(
       'touchmove',
-      ({ touches: [touch] }) => {
+      event => {
+        const [touch] = event.touches
         if (!start) return
         const moved = touch.clientX - start.clientX
         if (!swiping.value) {
@@ -35,9 +36,11 @@ export const vEdgeSwipe: ObjectDirective<HTMLElement> = {
           top = pages.lastElementChild as HTMLElement
           top.style.transition = 'none'
         }
+        // Otherwise the browser takes the same swipe as its own, and goes back a second time.
+        event.preventDefault()
         top.style.transform = `translateX(${Math.max(0, moved)}px)`
       },
-      { passive: true },
+      { passive: false },
     )
 
     const end = ({ changedTouches: [touch], type }: TouchEvent) => {

@@ -1,5 +1,7 @@
+import { type WatchSource, watch } from 'vue'
+
 /**
- * Keeps the browser's history as deep as the page stack, so that its back button closes pages.
+ * Keeps the browser's history as deep as what lies open, so that its back button closes pages and dialogues.
  * Moves in the history arrive later as an event: while one is under way, the next waits for it.
  */
 
@@ -10,7 +12,7 @@ let moving = false
 
 const mark = (depth: number) => ({ session, depth })
 
-export function syncHistory(depth: number) {
+function sync(depth: number) {
   wanted = depth
   if (moving) return
   while (reached < wanted) history.pushState(mark(++reached), '')
@@ -22,13 +24,13 @@ export function syncHistory(depth: number) {
 
 let goBack: ((steps: number) => void) | undefined
 
-/** Calls `back` when the user goes back in the browser. */
-export function followHistory(back: (steps: number) => void) {
-  if (!goBack) {
-    history.replaceState(mark(0), '')
-    window.addEventListener('popstate', moved)
-  }
+/** Follows how much there is to go back from, and calls `back` when the user does so in the browser. */
+export function followHistory(depth: WatchSource<number>, back: (steps: number) => void) {
+  if (goBack) return
   goBack = back
+  history.replaceState(mark(0), '')
+  window.addEventListener('popstate', moved)
+  watch(depth, sync)
 }
 
 function moved({ state }: PopStateEvent) {
@@ -38,5 +40,5 @@ function moved({ state }: PopStateEvent) {
   reached = state.depth
   if (moving) moving = false
   else if (steps > 0) return goBack?.(steps)
-  syncHistory(wanted)
+  sync(wanted)
 }

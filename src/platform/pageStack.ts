@@ -15,8 +15,7 @@ import {
 } from 'vue'
 import { Settled } from './async'
 import type { AnswerOf, ParamsOf } from './component'
-import { dismissDialogs } from './dialogs'
-import { syncHistory } from './history'
+import { asking, dismissDialogs } from './dialogs'
 
 interface PageOptions {
   title?: string
@@ -97,11 +96,6 @@ function close(closed: OpenPage[]) {
   for (const page of closed.reverse()) page.settle()
 }
 
-function changed() {
-  dismissDialogs()
-  syncHistory(depth.value)
-}
-
 // These are arrow functions: a declared function that a page calls as it starts would make its type depend on itself.
 
 /** Opens a page on top and waits for its answer; nothing when the user goes back. */
@@ -117,7 +111,7 @@ export const openPage = async <P extends Path>(
       page.settle = resolve
     })
     pages.push(page)
-    changed()
+    dismissDialogs()
     return answer as Promise<Answer<P> | undefined>
   } finally {
     opening = false
@@ -130,7 +124,7 @@ export const replacePage = async <P extends Path>(path: P, ...[params]: Given<P>
   const old = pages.pop()
   if (old) page.settle = old.settle
   pages.push(page)
-  changed()
+  dismissDialogs()
 }
 
 /** Closes everything and starts anew with one page. */
@@ -143,7 +137,7 @@ export const relaunch = async <P extends Path>(path: P, ...[params]: Given<P>) =
     tabs.push(page)
     currentTab.value = page
   } else pages.push(page)
-  changed()
+  dismissDialogs()
 }
 
 /** Shows a tab and closes what lies on the tabs. */
@@ -152,16 +146,22 @@ export async function switchTab(path: Path) {
   if (!tabs.includes(tab)) tabs.push(tab)
   currentTab.value = tab
   close(pages.splice(0))
-  changed()
+  dismissDialogs()
 }
 
 /** Closes the top pages; false when that would leave the app. */
 export function back(steps = 1): boolean {
   if (!depth.value) return false
   close(pages.splice(-Math.min(steps, depth.value)))
-  changed()
+  dismissDialogs()
   return true
 }
+
+/** The phone's back key and the browser's back button: first close a dialogue, then a page. */
+export const goBack = (steps = 1) => dismissDialogs() || back(steps)
+
+/** How often that closes something. */
+export const levels = computed(() => depth.value + Number(asking.value))
 
 /** Closes a page, and all above it, with its answer. */
 export function answerPage(page: OpenPage, answer: unknown) {

@@ -26,7 +26,7 @@ export async function enterStore({ companyId, companyName, storeId, storeName, p
     Object.assign(stored, { roleBtn: [], roleRepairStoreId: '', roleRepairStoreName: '' })
   }
   Object.assign(stored, { companyId, companyName, storeId, storeName, positionId })
-  if (!refused(menu, shown)) stored.roleBtn = menu.data.codeList
+  if (!refused(menu, shown)) stored.roleBtn = menu.data.codeList ?? []
   readLogo(companyId)
 }
 

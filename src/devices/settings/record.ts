@@ -18,8 +18,9 @@ export async function readRecord(device: DeviceRecord): Promise<Partial<DeviceRe
     description,
     imgDesc,
     classificationId = device.classificationId,
+    devicePropertyEntities = device.devicePropertyEntities,
   } = data
-  return { nickName, pkName, onlyName, description, imgDesc, classificationId }
+  return { nickName, pkName, onlyName, description, imgDesc, classificationId, devicePropertyEntities }
 }
 
 async function readClasses({ storeId }: Known) {

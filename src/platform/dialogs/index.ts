@@ -1,6 +1,6 @@
 import { showToast } from 'vant'
 import 'vant/es/toast/style'
-import { type Component, defineAsyncComponent, markRaw, shallowReactive } from 'vue'
+import { type Component, computed, defineAsyncComponent, markRaw, shallowReactive } from 'vue'
 import type { AnswerOf, ParamsOf } from '../component'
 
 // Dialogues are calls: they show themselves, close themselves, and give back the answer or nothing.
@@ -41,6 +41,9 @@ export function openDialog<C extends Component>(
   })
 }
 
+/** Whether a dialogue waits for its answer. */
+export const asking = computed(() => openDialogs.some(({ shown }) => shown))
+
 /** Closes what is open without an answer; false when nothing was. */
 export function dismissDialogs() {
   const open = openDialogs.filter(dialog => dialog.shown)
@@ -63,9 +66,9 @@ interface Question {
 export const confirm = async (message: string, question: Question = {}) =>
   (await openDialog(QuestionDialog, { message, ...question })) === true
 
-export const tell = async (message: string, question: Omit<Question, 'cancelText'> = {}) => {
-  await openDialog(QuestionDialog, { message, single: true, ...question })
-}
+/** A message with one button; false when the user went back instead of tapping it. */
+export const tell = async (message: string, question: Omit<Question, 'cancelText'> = {}) =>
+  (await openDialog(QuestionDialog, { message, single: true, ...question })) === true
 
 export interface TextQuestion extends Question {
   value?: string
