@@ -23,6 +23,8 @@ export async function startApp() {
     watch(topPage, page => turnWithPhone(page?.options.turns ?? false))
   }
   if (settings.push) receivePush(openNotice)
+  // The first page loads meanwhile.
+  pageTable['pages/start/start'].load()
   await readStorage()
   onAwake(chooseEnvironment)
   await relaunch('pages/start/start')

@@ -27,7 +27,8 @@ async function openPhone(slower = 1) {
 const print = (what, value, unit, limit) =>
   console.log(`${what.padEnd(52)} ${value.toFixed(0).padStart(5)} ${unit.padEnd(7)} (at most ${limit})`)
 
-async function signInForm() {
+/** Opens the sign-in form with nothing cached. */
+async function openForm() {
   const page = await openPhone(4)
   /** @type {Promise<number>[]} */
   const scripts = []
@@ -40,8 +41,16 @@ async function signInForm() {
   await page.getByRole('button', { name: '登录' }).waitFor()
   const time = performance.now() - start
   const size = (await Promise.all(scripts)).reduce((sum, size) => sum + size, 0)
-  print('Compressed script up to the sign-in form', size / 1024, 'KB', 80)
-  print('Time to the sign-in form, CPU 4 times slower', time, 'ms', 1000)
+  await page.context().close()
+  return { time, size }
+}
+
+async function signInForm() {
+  const visits = []
+  for (let i = 0; i < 5; i++) visits.push(await openForm())
+  const times = visits.map(({ time }) => time).sort((a, b) => a - b)
+  print('Compressed script up to the sign-in form', visits[0].size / 1024, 'KB', 80)
+  print('Time to the sign-in form, CPU 4 times slower', times[2], 'ms', 1000)
 }
 
 /** Signs in and goes on in the store given. @param {Page} page @param {object} store */
