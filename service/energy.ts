@@ -35,7 +35,7 @@ function swung(iotId: string, time: number, by: (angle: number, turn: number) =>
   }, 0)
 }
 
-const toHundredths = (value: number) => Math.round(value * 100) / 100
+export const toHundredths = (value: number) => Math.round(value * 100) / 100
 
 /** What the meter shows. All other figures are its differences, and so agree with one another. */
 export const reading = ({ iotId, hourly = 0 }: Metered, time = Date.now()) =>

@@ -1,7 +1,7 @@
 import dayjs, { type Dayjs } from 'dayjs'
 import { Hono } from 'hono'
 import type { RechargeRecord, TimeType } from '../src/api/store'
-import { used, usedBy } from './energy'
+import { toHundredths, used, usedBy } from './energy'
 import { onStore } from './findDevice'
 import { toRecord } from './live'
 import { refuse } from './reply'
@@ -19,7 +19,6 @@ interface Books {
   recharges: (RechargeRecord & { createTime: string })[]
 }
 
-const hundredths = (value: number) => Math.round(value * 100) / 100
 const sum = (values: number[]) => values.reduce((total, value) => total + value, 0)
 const daily = (devices: Device[]) => 24 * sum(devices.map(({ hourly = 0 }) => hourly))
 
@@ -67,7 +66,7 @@ function dayOf(devices: Device[]) {
   const todayEle = used(devices, today)
   const yesterdayMeantime = used(devices, yesterday, dayjs().subtract(1, 'day'))
   const yesterdayEle = used(devices, yesterday, today)
-  const todayForecast = hundredths(todayEle + yesterdayEle - yesterdayMeantime)
+  const todayForecast = toHundredths(todayEle + yesterdayEle - yesterdayMeantime)
   return { todayEle, todayForecast, yesterdayMeantime, yesterdayEle }
 }
 
@@ -77,7 +76,7 @@ function typeShare(id: number, typeName: string, devices: Device[], from: Dayjs)
   const to = end.isAfter(dayjs()) ? dayjs() : end
   const nowEle = used(devices, from, to)
   const change = (unit: 'day' | 'month') =>
-    hundredths(nowEle - used(devices, from.subtract(1, unit), to.subtract(1, unit)))
+    toHundredths(nowEle - used(devices, from.subtract(1, unit), to.subtract(1, unit)))
   return { id, typeName, nowEle, yesterDayEle: change('day'), lastMonthEle: change('month') }
 }
 
@@ -189,7 +188,7 @@ storeEnergy.get(
     const [newest] = booksOf(store).recharges
     if (!newest) return null
     const devices = counted(store)
-    const re = hundredths(Math.max(0, newest.eleSurplus - used(devices, dayjs(newest.createTime))))
+    const re = toHundredths(Math.max(0, newest.eleSurplus - used(devices, dayjs(newest.createTime))))
     const rd = dayjs().add(re / (daily(devices) || 1), 'day')
     return { re, date: newest.createTime.slice(0, 10), rd: rd.format('YYYY-MM-DD') }
   }),

@@ -2,7 +2,7 @@ import { Capacitor } from '@capacitor/core'
 import dayjs from 'dayjs'
 import { afterEach, expect, test, vi } from 'vitest'
 import { page as screen } from 'vitest/browser'
-import { energyColumnsUntilNow } from '@/energy/columns'
+import { energyColumns, untilNow } from '@/energy/columns'
 import { balanceFigures, forecastFigures, freshAlarm } from '@/energy/figures'
 import { sleep } from '@/platform/async'
 import { switchTab, topPage } from '@/platform/pageStack'
@@ -131,8 +131,8 @@ test.each([
 test('charts run from now back and leave out what has not begun', () => {
   vi.useFakeTimers({ now: new Date(2024, 5, 4, 9, 40) })
   const hours = Object.fromEntries(Array.from({ length: 24 }, (_, hour) => [hour, `${hour}.50`]))
-  const labels = (...asked: Parameters<typeof energyColumnsUntilNow>) =>
-    energyColumnsUntilNow(...asked).labels.join()
+  const labels = (...asked: Parameters<typeof untilNow<number | string>>) =>
+    energyColumns(untilNow(...asked)).labels.join()
   expect(labels(hours, 'hour', '2024-06-04')).toBe('9,8,7,6,5,4,3,2,1,0')
   expect(labels(hours, 'hour', '2024-06-03')).toMatch(/^23,22,/)
   expect(labels({ '2024-05-16': 1, '2024-05-17': 2 }, 'day', '2024-05')).toBe('05-17,05-16')

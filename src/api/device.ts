@@ -117,6 +117,8 @@ export interface DeviceClass {
   classificationName: string
 }
 
+export const noClass: DeviceClass = { id: 0, classificationName: '未分类' }
+
 export interface DeviceCommonNames {
   deviceCommonUseCategoryName: string
   deviceCommonUseNames: string[]

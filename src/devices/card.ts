@@ -2,6 +2,7 @@ import type { DeviceRecord } from '@/api/device'
 import { polesOf } from './breakers'
 import { isKind, kindOf, type ProductKind } from './kinds'
 import { thermostatModels } from './models'
+import { valuesOf } from './reader'
 
 /** A breaker is drawn by its poles, every other device has pictures at the service. */
 export type Picture = { poles: number; neutral: boolean } | { url?: string }
@@ -19,7 +20,7 @@ export interface Card {
 }
 
 const extra = ({ extraPropertyVos }: DeviceRecord, identifier: string) =>
-  `${extraPropertyVos?.findLast(entry => entry.identifier === identifier)?.value ?? ''}`
+  `${valuesOf(extraPropertyVos)[identifier] ?? ''}`
 
 function pictureOf(device: DeviceRecord): Picture | undefined {
   const type = isKind(device, 'switch')

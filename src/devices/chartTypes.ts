@@ -14,6 +14,7 @@ import {
   type TotalsQuery,
 } from '@/api/deviceKinds'
 import type { Id, ServiceReply } from '@/api/request'
+import { untilNow } from '@/energy/columns'
 import { stored } from '@/platform/storage'
 import type { Mode, Period } from './chartPeriods'
 import { kindOf, type ProductKind } from './kinds'
@@ -63,13 +64,13 @@ const longRange = (period: Period): Range => {
 }
 
 /** What a reply holds; a refusal holds nothing. */
-const dataOf = <T>({ code, data }: ServiceReply<T>) => (code === 0 ? data : undefined)
+const contentOf = <T>({ code, data }: ServiceReply<T>) => (code === 0 ? data : undefined)
 
 const clock = (time: number | string, format = 'HH:mm') => dayjs(time).format(format)
 
 const readPower: Read = async ({ iotId }, period) => {
   const points = Object.entries(
-    dataOf(await getDevicePowerTrendchart(...range(period), iotId, stored.storeId)) ?? {},
+    contentOf(await getDevicePowerTrendchart(...range(period), iotId, stored.storeId)) ?? {},
   )
   return { labels: points.map(([time]) => clock(Number(time))), values: [points.map(([, value]) => value)] }
 }
@@ -81,7 +82,7 @@ const readValue =
   (identifier: (ways?: string) => string, rangeOf = longRange): Read =>
   async ({ iotId, ways }, period) => {
     const points =
-      dataOf(await getSmartSwitchWaysChart(...rangeOf(period), iotId, identifier(ways || 'A'))) ?? []
+      contentOf(await getSmartSwitchWaysChart(...rangeOf(period), iotId, identifier(ways || 'A'))) ?? []
     return { labels: clockOrDate(points, period), values: [points.map(({ value }) => value)] }
   }
 
@@ -90,7 +91,7 @@ const readPhases =
   (name: string, phases?: string[]): Read =>
   async ({ iotId, ways = 'A' }, period) => {
     const types = (phases ?? [ways]).map(phase => `${phase}_${name}`)
-    const data = dataOf(await getThreephasecurrentChart(...longRange(period), iotId, types))
+    const data = contentOf(await getThreephasecurrentChart(...longRange(period), iotId, types))
     const series = types.map(type => data?.[type] ?? [])
     const longest = series.reduce((a, b) => (b.length > a.length ? b : a))
     return {
@@ -104,7 +105,7 @@ const readClimate =
   (identifier?: string): Read =>
   async ({ type, iotId, ways = '' }, period) => {
     const points =
-      dataOf(await getTempandHumTrendchart(iotId + ways, ...range(period), identifier ?? type)) ?? []
+      contentOf(await getTempandHumTrendchart(iotId + ways, ...range(period), identifier ?? type)) ?? []
     const day = period.mode === 'hour' ? '' : identifier ? 'D日' : 'DD日'
     return {
       labels: points.map(point => clock('date' in point ? point.date : point.time, `${day}HH:mm`)),
@@ -119,12 +120,8 @@ const readTotals =
   (ask: AskTotals, oldestFirst = false): Read =>
   async ({ iotId, ways }, { mode, text }) => {
     const timeType = mode as TotalsQuery['timeType']
-    const data = dataOf(await ask({ iotId, storeId: stored.storeId, time: text, timeType }, ways)) ?? {}
-    const now = dayjs()
-    const last = now.format('YYYY-MM-DD').startsWith(text)
-      ? { hour: now.hour(), month: now.month() + 1 }[mode as string]
-      : undefined
-    const periods = Object.entries(data).filter(([key]) => last === undefined || !(Number(key) > last))
+    const data = contentOf(await ask({ iotId, storeId: stored.storeId, time: text, timeType }, ways)) ?? {}
+    const periods = Object.entries(untilNow(data, timeType, text))
     if (!oldestFirst) periods.reverse()
     return {
       labels: periods.map(([key]) => key.replace(/^\d{4}-(?=\d\d-)/, '')),

@@ -1,5 +1,11 @@
 import { computed, ref, shallowReactive, shallowRef, watch } from 'vue'
-import { type DeviceClass, type DeviceRecord, getDeviceByClass, getDeviceClassList } from '@/api/device'
+import {
+  type DeviceClass,
+  type DeviceRecord,
+  getDeviceByClass,
+  getDeviceClassList,
+  noClass,
+} from '@/api/device'
 import { refusedOnce } from '@/api/request'
 import { latest, sleep } from '@/platform/async'
 import { everyWhileShown, onPageHide, usePageShown } from '@/platform/pageStack'
@@ -7,7 +13,6 @@ import { stored } from '@/platform/storage'
 import { mergeDevices } from './mergeDevices'
 
 const allClasses: DeviceClass = { id: -1, classificationName: '全部分类' }
-const noClass: DeviceClass = { id: 0, classificationName: '未分类' }
 
 const EVERY = 10_000
 /** The time that a device takes to report a new state. */

@@ -1,11 +1,11 @@
 import dayjs from 'dayjs'
 import type { DeviceEnergyForecast, EnergySeries, TimeType } from '@/api/store'
 
-/** How energy is shown over time: the form of the period it covers, and of its finest label. */
-export const timeTypes: Record<TimeType, { text: string; period: string; label: string }> = {
-  hour: { text: '按时显示', period: 'YYYY-MM-DD', label: 'H' },
-  day: { text: '按日显示', period: 'YYYY-MM', label: 'YYYY-MM-DD' },
-  month: { text: '按月显示', period: 'YYYY', label: 'M' },
+/** How energy is shown over time: the form of the period it covers. */
+export const timeTypes: Record<TimeType, { text: string; period: string }> = {
+  hour: { text: '按时显示', period: 'YYYY-MM-DD' },
+  day: { text: '按日显示', period: 'YYYY-MM' },
+  month: { text: '按月显示', period: 'YYYY' },
 }
 
 /** The same as choices. */
@@ -18,6 +18,14 @@ export const currentPeriod = (timeType: TimeType) => dayjs().format(timeTypes[ti
 
 export const toHundredths = (value: number | string) => Math.round(Number(value) * 100) / 100
 
+/** Totals without the hours of today, or months of this year, that have not begun. */
+export function untilNow<T>(totals: Record<string, T>, timeType: TimeType | 'week', period: string) {
+  const now = dayjs()
+  if (timeType === 'day' || timeType === 'week' || !now.format('YYYY-MM-DD').startsWith(period)) return totals
+  const last = timeType === 'hour' ? now.hour() : now.month() + 1
+  return Object.fromEntries(Object.entries(totals).filter(([label]) => !(Number(label) > last)))
+}
+
 /** A column for each period, newest first. */
 export function energyColumns(energy: EnergySeries) {
   const entries = Object.entries(energy).sort(([a], [b]) => b.localeCompare(a, undefined, { numeric: true }))
@@ -26,13 +34,6 @@ export function energyColumns(energy: EnergySeries) {
     labels: entries.map(([label]) => label.replace(/^\d{4}-/, '')),
     series: [{ name: '用电量', unit: '度', values, decimals: Math.max(...values) < 1000 ? undefined : 0 }],
   }
-}
-
-/** The same without the hours of today, or months of this year, that have not begun. */
-export function energyColumnsUntilNow(energy: EnergySeries, timeType: TimeType, period: string) {
-  if (period !== currentPeriod(timeType)) return energyColumns(energy)
-  const now = Number(dayjs().format(timeTypes[timeType].label))
-  return energyColumns(Object.fromEntries(Object.entries(energy).filter(([label]) => !(Number(label) > now))))
 }
 
 const forecastSeries = [

@@ -1,4 +1,4 @@
-import { type DeviceRecord, getDeviceClassList, getDevicePro, getWiFiDeviceInfo } from '@/api/device'
+import { type DeviceRecord, getDeviceClassList, getDevicePro, getWiFiDeviceInfo, noClass } from '@/api/device'
 import { openPage } from '@/platform/pageStack'
 import { isKind } from '../kinds'
 import { valuesOf } from '../reader'
@@ -25,7 +25,7 @@ export async function readRecord(device: DeviceRecord): Promise<Partial<DeviceRe
 
 async function readClasses({ storeId }: Known) {
   const { code, data } = await getDeviceClassList(storeId)
-  return code ? {} : { classes: [...(data?.classLists ?? []), { id: 0, classificationName: '未分类' }] }
+  return code ? {} : { classes: [...(data?.classLists ?? []), noClass] }
 }
 
 const className = ({ classes, classificationId }: Known) =>
