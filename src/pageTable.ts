@@ -2,7 +2,7 @@ import { page } from '@/platform/pageStack'
 
 /** Stands in for a page that is still to come; it takes any parameter. */
 // biome-ignore lint/suspicious/noExplicitAny: the page's own types come with it
-const notBuiltYet = (): Promise<{ default: any }> => import('@/components/notBuiltYet.vue')
+const notBuiltYet = (): Promise<{ default: any }> => import('@/components/common/notBuiltYet.vue')
 
 /** Every page, with its window options. */
 export const pageTable = {

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
-import { getAudioToken } from '@/api/deviceUpkeep'
+import { getAudioToken } from '@/api/device/audio'
 import { bucket, settings } from '@/api/environment'
-import { getOssCredential } from '@/api/login'
 import { path } from '@/api/request'
+import { getOssCredential } from '@/api/upload'
 import { openApp, users } from './app'
 
 const none = undefined

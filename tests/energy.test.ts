@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { usedBy } from '../service/energy'
+import { usedBy } from '../service/devices/meters'
 
 const total = (totals: Record<string, number>) =>
   Number(

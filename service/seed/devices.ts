@@ -1,11 +1,7 @@
-import type {
-  DeviceClass,
-  DevicePicture,
-  DevicePropertyEntity,
-  DeviceRecord,
-  PropertyValueRemark,
-} from '../../src/api/device'
-import { chance, type Metered } from '../energy'
+import type { DevicePropertyEntity, DeviceRecord, PropertyValueRemark } from '../../src/api/device'
+import type { DeviceClass } from '../../src/api/device/classes'
+import type { DevicePicture } from '../../src/api/device/pictures'
+import { chance, type Metered } from '../devices/meters'
 import { type KnownKind, kinds, threePhases, type Values } from './kinds'
 
 export type ProductKeys = Record<KnownKind, string>

@@ -1,6 +1,6 @@
 import type { PropertyValue } from '../../src/api/device'
 import type { ProductKind } from '../../src/devices/kinds'
-import type { Picture } from '../pictures'
+import type { Picture } from '../devices/pictures'
 
 export type Values = Record<string, PropertyValue>
 

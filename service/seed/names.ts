@@ -1,5 +1,5 @@
-import type { DeviceCommonNames, OnlyNameType } from '../../src/api/device'
-import { type Picture, pictureUrl } from '../pictures'
+import type { DeviceCommonNames, OnlyNameType } from '../../src/api/device/names'
+import { type Picture, pictureUrl } from '../devices/pictures'
 
 /** Names that companies propose for their devices. */
 export const commonNames: DeviceCommonNames[] = [

@@ -1,5 +1,4 @@
-import type { Company, StoreEntry, StoreLabel } from '../../src/api/store'
-import type { StoreRecord } from '../../src/api/user'
+import type { Company, StoreEntry, StoreLabel, StoreRecord } from '../../src/api/store'
 
 export type Store = StoreEntry & StoreRecord & { companyId: number }
 type Label = StoreLabel & { companyId: number; level: number }

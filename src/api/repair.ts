@@ -1,5 +1,5 @@
 import { get, type Id, path, post } from './request'
-import type { CompanyUser } from './user'
+import type { CompanyUser } from './staff'
 
 type YesNo = 'Y' | 'N'
 

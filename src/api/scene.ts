@@ -1,7 +1,8 @@
-import type { AirMode, AirWindDirection, AirWindSpeed } from './deviceKinds'
-import type { SongRecord } from './deviceUpkeep'
+import type { AirMode, AirWindDirection, AirWindSpeed } from './device/air'
+import type { SongRecord } from './device/audio'
+import type { LogRecord } from './logs'
 import { del, get, type Id, path, post, put } from './request'
-import type { LogRecord, StoreUser } from './user'
+import type { StoreUser } from './staff'
 
 export interface SceneClassRecord {
   /** 0 is the service's fixed class. */

@@ -1,5 +1,38 @@
-import type { DeviceRecord } from './device'
 import { get, type Id, path, post, Request } from './request'
+
+/** Saved back whole, with fields the app doesn't know. */
+export interface StoreRecord {
+  storeId: Id
+  storeName: string
+  number: string
+  phone: string
+  servicemanPhone: string
+  /** Province, city, district and street, joined by commas. */
+  address: string
+  /** Longitude, comma, latitude. */
+  longitudeLatitude: string
+  labelId?: Id
+  labelName?: string
+  labelTwoId?: Id
+  labelTwoName?: string
+  labelThreeId?: Id
+  labelThreeName?: string
+  electricBoxNumber: string
+  gateWayNumbers: string[]
+  /** 0 other, 1 own, 2 franchise. */
+  businessType: number
+  /** 0 open, 1 closed down, 2 not yet open. */
+  managementForms: number
+  /** Hours a day, "8" to "24". */
+  serviceTime: string
+  openingTime: string
+}
+
+export interface GatewayStore {
+  gatewayNumber: string
+  storeId: Id
+  storeName: string
+}
 
 export interface Company {
   companyId: Id
@@ -45,86 +78,32 @@ export interface CreatedStore extends Company {
   username: string
 }
 
-export type TimeType = 'hour' | 'day' | 'month'
+export const getUserStoreDetail = (storeId: Id) =>
+  get<StoreRecord>(path`/app/storeuser/get-store-detail?storeId=${storeId}`)
+export const editUserStoreDetail = (store: StoreRecord) => post(path`/app/storeuser/updateStore`, store)
+/** The service gives the first level when no level is named. */
+export const getAllLabelByCompany = (companyId: Id, type?: 1 | 2 | 3) =>
+  Request<LabelReply>({
+    path: path`/app/storeuser/getAllLabelByCompany?companyId=${companyId}&type=${type === 1 ? undefined : type}`,
+    method: 'GET',
+  })
+export const getUserCompany = (userId: Id) => get<Company[]>(path`/app/storeuser/getCompany/${userId}`)
+export const getStoreByGateway = (
+  companyId: Id,
+  currentPage: number,
+  gatewayDeviceName: string,
+  pageSize: number,
+) =>
+  get<{ records: GatewayStore[]; total: number }>(
+    path`/app/storeuser/list-store-by-gateway-number?companyId=${companyId}&currentPage=${currentPage}&gatewayDeviceName=${gatewayDeviceName}&pageSize=${pageSize}`,
+  )
 
-// All energy is in kWh.
-
-/** Energy by period: hours, dates or months. */
-export type EnergySeries = Record<string, number | string>
-
-export interface EnergyTypeShare {
-  /** -1 is the whole store. */
-  id: number
-  typeName: string
-  nowEle: number
-  /** Change against the day before. */
-  yesterDayEle: number
-  /** Change against the month before. */
-  lastMonthEle: number
-}
-
-export interface DeviceEnergyShare {
-  iotId: string
-  name: string
-  value: number
-}
-
-export interface DeviceEnergyForecast {
-  deviceName: string
-  todayEle: number | string
-  todayForecast: number | string
-  /** Yesterday up to this time of day. */
-  yesterdayMeantime: number | string
-  yesterdayEle: number | string
-}
-
-export interface StoreEnergyForecast {
-  /** The daily target. */
-  forecast: number
-  /** Expected for today. */
-  yesterDaycost?: number | string | null
-  monthCost: number
-}
-
-export interface PrepaidBalance {
-  /** Energy left. */
-  re?: number
-  /** Latest recharge. */
-  date?: string
-  /** Expected to run out. */
-  rd?: string
-}
-
-export interface RechargeRecord {
-  createTime?: string
-  virtualElectricity: number
-  /** Balance after the recharge. */
-  eleSurplus: number
-  warningElectricity: number
-}
-
-interface NewRecharge {
-  storeId: Id
-  storeName: string
-  eleSurplus: number
-  virtualElectricity: string
-}
-
-export interface AlarmMessage {
-  id: Id
-  msg: string
-  createTime: string
-  /** 0 open, 1 resolved, 2 ignored. */
-  status: 0 | 1 | 2
-}
-
-export interface PushedMessage {
-  id: Id
-  str: string
-  creatTime: string
-  /** 0 is unread. */
-  readType: number
-}
+/** Whether the store's timings and scenes run. */
+export const getStrategyStatus = (storeId: Id) =>
+  get<boolean>(path`/app/job/strategyStatus?storeId=${storeId}`)
+/** `false` stops all timings and scenes, `true` resumes those so stopped. */
+export const changeStrategyStatus = (tag: boolean, storeId: Id) =>
+  post(path`/app/job/changeSmartStrategy?tag=${tag}&storeId=${storeId}`)
 
 export const getUsersCompanyByuserId = (userId: Id) =>
   get<Company[]>(path`/app/storeuser/getCompany/${userId}`)
@@ -155,56 +134,3 @@ export const postAddNewStore = (body: NewStore & { companyId: Id }) =>
   post<Id>(path`/app/storeuser/saveStore-V2`, body)
 export const postAddNewCompanyStore = (body: NewCompany) =>
   post<CreatedStore>(path`/app/company/company-store-administrator`, body)
-
-// `time` is the day, month or year that the series covers: 2025-06-05, 2025-06 or 2025.
-export const getElectricityCharts = (body: { storeId: Id; time: string; timeType: TimeType }) =>
-  post<EnergySeries | null>(path`/app/electricity/queryVirtualElectricityMeter`, body)
-export const countEleByType = (storeId: Id, time: string, timeType: TimeType, typeId: number) =>
-  get<EnergySeries | null>(
-    path`/app/electricity/countEleByType?storeId=${storeId}&time=${time}&timeType=${timeType}&typeId=${typeId}`,
-  )
-/** Largest first. `time` is one step finer than for the series: 2025-06-05 14, 2025-06-05 or 2025-06. */
-export const yongDianQuXiang = (storeId: Id, time: string, timeType: TimeType, typeId: number) =>
-  get<DeviceEnergyShare[]>(
-    path`/app/electricity/getDevicesPersent?storeId=${storeId}&time=${time}&timeType=${timeType}&typeId=${typeId}`,
-  )
-export const getEleByModePersent = (storeId: Id, time: string) =>
-  get<EnergyTypeShare[] | null>(path`/app/electricity/countEleByModePersentV2/${storeId}/${time}`)
-export const getForecastEle = (storeId: Id, classId: Id) =>
-  get<DeviceEnergyForecast[]>(path`/app/electricity/getForecastEle/${storeId}/${classId}`)
-export const getStoreEleForecast = (storeId: Id) =>
-  get<StoreEnergyForecast | null>(path`/web/ElePower/getStoreEleForecastApp/${storeId}`)
-/** Sets the daily target. */
-export const postForecast = (storeId: Id, value: number | string) =>
-  post(path`/web/ElePower/ForecastEnergyConsumption?storeId=${storeId}&value=${value}`)
-export const getEleSurplus = (storeId: Id) =>
-  get<PrepaidBalance | null>(path`/app/vr/geteleSurplus?storeId=${storeId}`)
-export const getEleVRList = (storeId: Id) => get<RechargeRecord[]>(path`/app/vr/list?storeId=${storeId}`)
-export const postEleRecharge = (body: NewRecharge) => post(path`/app/vr/save`, body)
-/** The devices counted into the store's total. */
-export const postVirtualDevice = (storeId: Id) =>
-  post<DeviceRecord[]>(path`/app/electricity/findVirtualDevice/${storeId}`)
-export const postSaveVirtualDevice = (body: { devices: string[]; storeId: Id }) =>
-  post(path`/app/electricity/saveVirtualDevice`, body)
-
-export const getHomeScrollLog = (storeId: Id) =>
-  get<AlarmMessage[]>(path`/app/logpush/getMsg?storeId=${storeId}`)
-/** The messages after `id`, the last one received. */
-export const getHomeLogAll = (id: Id, storeId: Id) =>
-  get<AlarmMessage[]>(path`/app/logpush/getMsgPage?id=${id}&storeId=${storeId}`)
-/** `code` is the message's new status. */
-export const updateLogStatus = (code: 1 | 2, id: Id) =>
-  post(path`/app/logpush/updateLog?code=${code}&id=${id}`)
-export const warnDelaAll = (storeId: Id) => post(path`/app/logpush/dealAll/${storeId}`)
-export const warnIgnoreAll = (storeId: Id) => post(path`/app/logpush/ignoreAll/${storeId}`)
-export const warnRemoveAll = (storeId: Id) => post(path`/app/logpush/removeAll/${storeId}`)
-export const getReportMgsgType = () => get<{ name: string }[]>(path`/app/push/getAppPushLogTypeList`)
-/** The messages after `id`. `eTime` is the last day wanted, `type` a position in the list of types. */
-export const getReportMsgList = (eTime: string, id: Id, phoneNumber: string, type: number | '') =>
-  get<PushedMessage[]>(
-    path`/app/push/getAppPushLogList?eTime=${eTime}&id=${id}&phoneNumber=${phoneNumber}&type=${type}`,
-  )
-/** `tag` is true while messages are unread. */
-export const getReportMsgStatus = (phoneNumber: string) =>
-  get<{ tag: boolean }>(path`/app/push/getAppPushReadLogByPhone?phoneNumber=${phoneNumber}`)
-export const readMsgAlready = (ids: Id[]) => post(path`/app/push/updateAppPushLogReadType`, ids)

@@ -12,7 +12,7 @@ import {
   type HistoryPoint,
   type Totals,
   type TotalsQuery,
-} from '@/api/deviceKinds'
+} from '@/api/device/charts'
 import type { Id, ServiceReply } from '@/api/request'
 import { untilNow } from '@/energy/columns'
 import { stored } from '@/platform/storage'

@@ -1,4 +1,5 @@
-import type { DeviceClass, DeviceRecord } from '@/api/device'
+import type { DeviceRecord } from '@/api/device'
+import type { DeviceClass } from '@/api/device/classes'
 import { chooseAction } from '@/platform/dialogs'
 import { openPage } from '@/platform/pageStack'
 import { can } from '@/session'

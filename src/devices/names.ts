@@ -1,9 +1,5 @@
-import {
-  type DevicePropertyEntity,
-  type DeviceRecord,
-  getDevicePro,
-  postUpdateDeviceDesc,
-} from '@/api/device'
+import { type DevicePropertyEntity, type DeviceRecord, getDevicePro } from '@/api/device'
+import { postUpdateDeviceDesc } from '@/api/device/names'
 import { refused } from '@/api/request'
 
 /** What is wrong with a text of more than so many letters, or nothing. */

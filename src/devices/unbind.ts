@@ -1,4 +1,5 @@
-import { type DeviceRecord, unbindDevice } from '@/api/device'
+import type { DeviceRecord } from '@/api/device'
+import { unbindDevice } from '@/api/device/pairing'
 import { refused } from '@/api/request'
 import { confirm } from '@/platform/dialogs'
 

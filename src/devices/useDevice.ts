@@ -1,6 +1,6 @@
 import { reactive } from 'vue'
 import { type DeviceRecord, type PropertyValue, postDeviceInfo } from '@/api/device'
-import { getEleToDay } from '@/api/deviceKinds'
+import { getEleToDay } from '@/api/device/charts'
 import { settings } from '@/api/environment'
 import type { Id } from '@/api/request'
 import { latest } from '@/platform/async'

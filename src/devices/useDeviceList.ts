@@ -1,11 +1,6 @@
 import { computed, ref, shallowReactive, shallowRef, watch } from 'vue'
-import {
-  type DeviceClass,
-  type DeviceRecord,
-  getDeviceByClass,
-  getDeviceClassList,
-  noClass,
-} from '@/api/device'
+import { type DeviceRecord, getDeviceByClass } from '@/api/device'
+import { type DeviceClass, getDeviceClassList, noClass } from '@/api/device/classes'
 import { refusedOnce } from '@/api/request'
 import { latest, sleep } from '@/platform/async'
 import { everyWhileShown, onPageHide, usePageShown } from '@/platform/pageStack'

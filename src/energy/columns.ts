@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import type { DeviceEnergyForecast, EnergySeries, TimeType } from '@/api/store'
+import type { DeviceEnergyForecast, EnergySeries, TimeType } from '@/api/energy'
 
 /** How energy is shown over time: the form of the period it covers. */
 export const timeTypes: Record<TimeType, { text: string; period: string }> = {

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
-import type { AlarmMessage, PrepaidBalance, StoreEnergyForecast } from '@/api/store'
+import type { PrepaidBalance, StoreEnergyForecast } from '@/api/energy'
+import type { AlarmMessage } from '@/api/messages'
 import { toHundredths } from './columns'
 
 export interface Figure {

@@ -1,5 +1,5 @@
 import { type Id, refused } from '@/api/request'
-import { editUserStoreDetail, getUserStoreDetail, type StoreRecord } from '@/api/user'
+import { editUserStoreDetail, getUserStoreDetail, type StoreRecord } from '@/api/store'
 import { queue } from '@/platform/async'
 import { stored } from '@/platform/storage'
 

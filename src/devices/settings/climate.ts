@@ -5,7 +5,7 @@ import {
   postTempAndHumChannel,
   setFiveTempChannelDetail,
   updateTempandhumSwitchStatus,
-} from '@/api/device'
+} from '@/api/device/sensors'
 import { pick, pickSeveral } from '@/platform/dialogs'
 import { stored } from '@/platform/storage'
 import { corrections, minutes, range, sending, toggle } from './asking'

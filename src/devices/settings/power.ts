@@ -1,4 +1,4 @@
-import { getDeviceCheckAddEleTag, updateAddDeviceEle } from '@/api/device'
+import { getDeviceCheckAddEleTag, updateAddDeviceEle } from '@/api/energy'
 import { openMaxCurrent } from '../breakers'
 import { openChart, openRatio } from '../links'
 import { meterProtocols } from '../models'

@@ -1,4 +1,4 @@
-import { getOTAReminders } from '@/api/deviceUpkeep'
+import { getOTAReminders } from '@/api/device/firmware'
 import { confirm } from '@/platform/dialogs'
 import { openPage } from '@/platform/pageStack'
 import { isKind, type ProductKind } from '../kinds'

@@ -1,4 +1,6 @@
-import { type DeviceRecord, getDeviceClassList, getDevicePro, getWiFiDeviceInfo, noClass } from '@/api/device'
+import { type DeviceRecord, getDevicePro } from '@/api/device'
+import { getDeviceClassList, noClass } from '@/api/device/classes'
+import { getWiFiDeviceInfo } from '@/api/device/network'
 import { openPage } from '@/platform/pageStack'
 import { isKind } from '../kinds'
 import { valuesOf } from '../reader'

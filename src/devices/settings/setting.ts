@@ -1,4 +1,5 @@
-import type { ControlCommand, DeviceClass, DeviceRecord, PropertyValue } from '@/api/device'
+import type { ControlCommand, DeviceRecord, PropertyValue } from '@/api/device'
+import type { DeviceClass } from '@/api/device/classes'
 import type { Id, ServiceReply } from '@/api/request'
 import type { Choice } from '@/platform/dialogs'
 import type { ProductKind } from '../kinds'

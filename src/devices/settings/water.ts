@@ -1,4 +1,4 @@
-import { lockPurifier, resetPurifier, setWaterMeterReportTime } from '@/api/deviceKinds'
+import { lockPurifier, resetPurifier, setWaterMeterReportTime } from '@/api/device/water'
 import { confirm, pick, pickSeveral } from '@/platform/dialogs'
 import { range, sending } from './asking'
 import { edit } from './editors'

@@ -1,0 +1,98 @@
+import type { PropertyValue } from '../../src/api/device'
+import { type Device, newDevice } from '../seed/devices'
+import { type KnownKind, kinds } from '../seed/kinds'
+import type { World } from '../world'
+import { devicesOf } from './find'
+
+/** How long a device takes for what it doesn't do at once. */
+const SLOW = 4000
+
+type Deed = (device: Device, name: string, value: unknown, world: World) => void
+
+const set: Deed = ({ values }, name, value) => {
+  values[name] = Array.isArray(value) ? value.join() : (value as PropertyValue)
+}
+
+export const setSlowly: Deed = (...change) => {
+  setTimeout(set, SLOW, ...change)
+}
+
+const nothing: Deed = () => {}
+
+const reboot: Deed = ({ record }) => {
+  record.status = 0
+  setTimeout(() => (record.status = 1), 2 * SLOW)
+}
+
+const moveDoor: Deed = ({ values }, _, way) => {
+  const state = way === 'Stop' ? 'Stop' : `${way}ing`
+  Object.assign(values, { OperationState: state, DoorState: 'Float' })
+  if (way === 'Stop') return
+  setTimeout(() => {
+    if (values.OperationState === state) Object.assign(values, { OperationState: way, DoorState: way })
+  }, 2 * SLOW)
+}
+
+/** What hangs at an address of a gateway's bus. */
+const atAddress = (address: number): KnownKind =>
+  address < 5 ? 'energy' : address < 141 ? 'switch' : 'YongDianPelmora'
+
+function join(world: World, gateway: Device, address: number) {
+  const storeId = Number(gateway.record.storeId)
+  const { devices } = devicesOf(world, storeId)
+  const number = gateway.number * 1000 + address
+  if (devices.some(device => device.number === number)) return
+  const isThermostat = gateway.kind === 'WenKongQiBanLv'
+  const kind = isThermostat ? 'WenKongQi485' : atAddress(address)
+  const found = newDevice(world.keys, storeId, number, kind, null, {
+    deviceName: `${gateway.record.deviceName}_${address}`,
+    values: isThermostat ? { Model: `${address}` } : {},
+  })
+  devices.push({ ...found, gateway: gateway.iotId })
+}
+
+/** Sub-devices appear one after another. A thermostat companion searches by model. */
+const search: Deed = async (gateway, name, wanted, world) => {
+  const all = gateway.kind === 'WenKongQiBanLv' ? [Number(wanted) || 5] : [2, 18, 143]
+  const addresses = name === 'SpecifiedSearch' ? (wanted as number[]).slice(0, 3) : all
+  const searching = (flag: number) =>
+    'SearchFlag' in gateway.values && set(gateway, 'SearchFlag', flag, world)
+  searching(1)
+  for (const address of addresses) {
+    await new Promise(resolve => setTimeout(resolve, SLOW / 2))
+    join(world, gateway, address)
+  }
+  searching(0)
+}
+
+/** What is more, or less, than a new value. */
+const deeds: Record<string, Deed> = {
+  MaxElectric: setSlowly,
+  Operation: moveDoor,
+  Search: search,
+  SpecifiedSearch: search,
+  Reboot: reboot,
+  Rest: reboot,
+  Restart: reboot,
+  Locate: nothing,
+  SpecifyAudioPlay: nothing,
+}
+
+/** Tells what it kept to itself so far. */
+function report({ kind, values }: Device, name: string) {
+  const { asked } = kinds[kind]
+  if (asked && name in asked) values[name] ??= asked[name]
+}
+
+export function command(world: World, device: Device, param: Record<string, unknown>) {
+  const { Channel, ...changes } = param
+  if (Channel) {
+    // Misting units tell all about a channel in one text.
+    const [name, switched] = [`Property_C${Channel}`, `PowerSwitch:${changes.PowerSwitch}`]
+    return set(device, name, `${device.values[name]}`.replace(/PowerSwitch:\d/, switched), world)
+  }
+  for (const [name, value] of Object.entries(changes)) {
+    if (name.startsWith('Get')) report(device, name.slice(3))
+    else (deeds[name] ?? set)(device, name, value, world)
+  }
+}

@@ -1,0 +1,53 @@
+import { Hono } from 'hono'
+import { onStore } from '../devices/find'
+import { ok, refuse } from '../reply'
+import { needs } from '../rights'
+import type { Account } from '../seed/accounts'
+import type { StandIn } from '../standIn'
+import { mayEnter, myStore } from './store'
+
+/** Who may enter a store, and whether its timings and scenes run. */
+export const staff = new Hono<StandIn>()
+
+const userOf = ({ userId, nickname, mobile }: Account) => ({ userId, nickname, mobile })
+
+staff.get('/app/storeuser/getUser/:storeId', c => {
+  const store = myStore(c, c.req.param('storeId'))
+  if (!store) return refuse('无权访问该门店')
+  const users = c.get('world').accounts.filter(account => mayEnter(account, store))
+  return ok(users.map(({ userId, nickname, mobile }) => ({ id: userId, nickName: nickname, mobile })))
+})
+
+staff.get('/app/storeuser/getCompanyUser-V2', c => {
+  const companyId = Number(c.req.query('companyId'))
+  const storeId = Number(c.req.query('storeId'))
+  if (!c.get('account').companies.includes(companyId)) return refuse('无权查看该公司')
+  const users = c.get('world').accounts.filter(({ companies }) => companies.includes(companyId))
+  const bound = users.filter(account => mayEnter(account, { companyId, storeId }))
+  return c.json({ code: 0, msg: 'success', allUser: users.map(userOf), bindUser: bound.map(userOf) })
+})
+
+staff.post('/app/storeuser/updateStoreUser-V2', async c => {
+  const { bindUsers, unbindUsers, storeId } = await c.req.json()
+  const store = myStore(c, storeId)
+  if (!store || c.get('account').roleId > 2) return refuse('无权授权该门店')
+  for (const account of c.get('world').accounts) {
+    const closed = (account.closedStores ?? []).filter(id => id !== Number(storeId))
+    if (bindUsers.includes(account.userId)) account.closedStores = closed
+    if (unbindUsers.includes(account.userId)) account.closedStores = [...closed, Number(storeId)]
+  }
+  return ok()
+})
+
+staff.get(
+  '/app/job/strategyStatus',
+  onStore(({ stopped }) => !stopped),
+)
+
+staff.post(
+  '/app/job/changeSmartStrategy',
+  needs('app:mine:device:manage'),
+  onStore<{ tag: string }>((store, { tag }) => {
+    store.stopped = tag !== 'true'
+  }),
+)

@@ -1,0 +1,5 @@
+import { get, type Id, path } from '../request'
+import type { DeviceRecord } from './index'
+
+export const getGatewaySonDeviceList = (storeId: Id, iotId: string) =>
+  get<DeviceRecord[]>(path`/app/device/queryGatewaySonDevice/${storeId}/${iotId}`)

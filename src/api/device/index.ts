@@ -1,0 +1,133 @@
+import { get, type Id, path, post } from '../request'
+
+export type PropertyValue = string | number | null
+
+export interface PropertyItem {
+  identifier: string
+  value: PropertyValue
+}
+
+/** The user's name of one channel of a device; an empty `verProperty` is no name. */
+export interface DevicePropertyEntity {
+  /** Needed on the entries of a list that is saved. */
+  iotId?: string
+  realProperty: string
+  verProperty: string
+}
+
+export type SignalStrength = '强' | '中' | '弱'
+
+/** One device of a store. A device that is being paired has only the first four fields. */
+export interface DeviceRecord {
+  iotId: string
+  productkey: string
+  /** The serial. */
+  deviceName: string | null
+  productName?: string
+
+  nickName?: string | null
+  pkName?: string
+  description?: string | null
+  onlyName?: string | null
+  /** 1 online, 0 offline. */
+  status?: number
+  /** Only devices with a main switch have one. */
+  switchStatus?: 'ON' | 'OFF' | null
+  /** 1 when the device has a timing. */
+  haveScheduleTask?: number
+  classificationId?: Id | null
+  storeId?: Id
+  storeName?: string
+  createdTime?: string
+  cloudPlatformType?: string
+  bindProductKey?: string
+
+  onlineListUrl?: string
+  offlineListUrl?: string
+  onlineDetailsUrl?: string
+  onlineSmartUrl?: string
+  offlineSmartUrl?: string
+  /** The remark of the device's pictures. */
+  imgDesc?: string | null
+
+  /** The values on the device's card. */
+  propertyVos?: { key: string; desc: string; value: PropertyValue }[] | null
+  extraPropertyVos?: PropertyItem[] | null
+  devicePropertyEntities?: DevicePropertyEntity[] | null
+  MaxElectric?: PropertyValue
+
+  /** The phone number of the SIM card. */
+  nbPhone?: string | null
+  ICCID?: string | null
+  CardID?: string | null
+  simActivationTime?: string | null
+  simExpirationTime?: string | null
+  nbFlow?: string | number | null
+  nbRemainFlow?: string | number | null
+  useGprs?: string | number | null
+
+  /** Water purifiers: 0 rented out, otherwise sold. */
+  sold?: number
+  imei?: string
+
+  // Added by the app.
+  /** Today's energy in kWh. */
+  eleValue?: Id | null
+  Model?: PropertyValue
+  MeterProtocol?: PropertyValue
+  strength?: SignalStrength
+}
+
+/** The user's name of one value of a property, such as a button's double press. */
+export interface PropertyValueRemark {
+  iotId: string
+  realProperty: string
+  value: string
+  valueRemark?: string | null
+}
+
+export interface DeviceDetail extends DeviceRecord {
+  devicePropertyValues?: PropertyValueRemark[] | null
+}
+
+export interface PropertyReadRequest {
+  /** The `iotId` of each device. */
+  list: string[]
+}
+
+export type PropertyReadReply = {
+  iotId: string
+  pk: string
+  /** 1 or "1" online. */
+  status: number | string
+  propertyVo?: { propertyVos?: PropertyItem[] | null } | null
+}[]
+
+export interface ControlCommand {
+  iotId: string
+  /** The new value of each property. A name that begins with "Get" asks the device to report, with an empty text. */
+  param: Record<string, unknown>
+  serviceName: 'APPSet' | 'ManagerSet'
+  storeId?: Id
+}
+
+export const postDeviceInfo = (
+  body: PropertyReadRequest,
+  positionId: Id,
+  storeId: Id,
+  classificationId?: Id | null,
+) =>
+  post<PropertyReadReply | null>(
+    path`/app/device/getDevicePro/${positionId}/${storeId}/${classificationId || undefined}`,
+    body,
+  )
+
+export const postControlDevice = (command: ControlCommand) => post(path`/app/topic/devcieControl`, command)
+
+export const getDeviceByClass = (classId: Id, storeId: Id, searchKey?: string) =>
+  get<{ devices?: DeviceRecord[] | null } | null>(
+    path`/app/device/v3/getClassDevice?classId=${classId}&storeId=${storeId}&searchKey=${searchKey || undefined}`,
+  )
+
+export const getDevicePro = (iotId: string) =>
+  get<DeviceDetail>(path`/app/device/getDeviceById?iotId=${iotId}`)

@@ -1,0 +1,22 @@
+import { get, path, put } from '../request'
+import { getDevicePro, type PropertyItem } from './index'
+
+export const getNBDeviceSIMInfo = getDevicePro
+
+/** The item "WIFI" begins with the network's name, up to a ":". */
+export const getWiFiDeviceInfo = (iotId: string) =>
+  get<{ propertyStatusInfo?: PropertyItem[] | null } | null>(path`/app/device/getWifi?iotId=${iotId}`)
+
+export const get4GDeviceChargeStatus = (simNumber: string) =>
+  get<string>(path`/app/device/query-sim-on-off-status/${simNumber}`)
+
+export const updateSIM = (
+  simCard: string,
+  iotId: string,
+  beginTime: string,
+  endTime: string,
+  flow: string | number,
+) =>
+  put(
+    path`/app/device/updateNbFlow?simCard=${simCard}&iotId=${iotId}&bTime=${beginTime}&eTime=${endTime}&flow=${flow}`,
+  )

@@ -1,0 +1,132 @@
+import { beforeEach, expect, test } from 'vitest'
+import { page as screen } from 'vitest/browser'
+import { inDevelopment } from '@/api/environment'
+import { getStrategyStatus, getUserStoreDetail } from '@/api/store'
+import { openPage, switchTab } from '@/platform/pageStack'
+import { stored } from '@/platform/storage'
+import { changeStore, joinAddress, splitAddress } from '@/session/storeRecord'
+import { button, misbehave, openApp, users } from './app'
+
+const row = (label: string) => screen.getByRole('button', { name: new RegExp(`^${label}`) })
+const store = async () => (await getUserStoreDetail(stored.storeId)).data
+const signInForm = () => expect.element(screen.getByPlaceholder('请输入用户名')).toBeVisible()
+
+beforeEach(async () => {
+  await openApp(users.manager)
+  await switchTab('pages/users/users')
+})
+
+async function edit(label: string, text: string) {
+  await row(label).click()
+  await screen.getByRole('textbox').fill(text)
+  await button('确定').click()
+}
+
+test('the name changes only when the service agrees, and nothing else of the store does', async () => {
+  const before = await store()
+  await misbehave({ path: '/app/storeuser/updateStore', answer: 'refuse', times: 1 })
+  await edit('门店名称', '新天地 & 南里店')
+  await expect.element(screen.getByText('服务暂不可用，请稍后再试')).toBeVisible()
+  expect(stored.storeName).toBe(before.storeName)
+  await expect.element(row('门店名称')).toHaveTextContent(before.storeName)
+
+  await edit('门店名称', '新天地 & 南里店')
+  await expect.element(row('门店名称')).toHaveTextContent('新天地 & 南里店')
+  expect(stored.storeName).toBe('新天地 & 南里店')
+  expect(await store()).toEqual({ ...before, storeName: '新天地 & 南里店' })
+})
+
+test('changes made at the same time are all kept; a store without an address stays so', async () => {
+  await changeStore({ address: '' })
+  await Promise.all([
+    changeStore({ phone: '' }),
+    changeStore({ number: 'A-1' }),
+    changeStore({ serviceTime: '9' }),
+  ])
+  expect(await store()).toMatchObject({ phone: '', number: 'A-1', serviceTime: '9', address: '' })
+})
+
+test('a change belongs to the store in which it was made', async () => {
+  const { storeId, storeName } = stored
+  const changes = [changeStore({ phone: '' }), changeStore({ number: 'A-1' })]
+  stored.storeId = 102
+  await Promise.all(changes)
+  expect((await store()).number).not.toBe('A-1')
+  expect((await getUserStoreDetail(storeId)).data).toMatchObject({ storeName, phone: '', number: 'A-1' })
+})
+
+test('a wrong phone number is not saved', async () => {
+  await edit('门店联系方式', '1390000110')
+  await expect.element(screen.getByText('手机号格式不对，请检查')).toBeVisible()
+  expect((await store()).phone).toBe('13900001101')
+})
+
+test.each([
+  ['江苏省,苏州市,昆山市,花桥镇,绿地大道1号', '江苏省,苏州市,昆山市', '花桥镇,绿地大道1号'],
+  ['江苏省,苏州市,昆山市', '江苏省,苏州市,昆山市', ''],
+  ['绿地大道1号', '', '绿地大道1号'],
+  ['', '', ''],
+])('the address "%s" is split and joined again', (address, region, detail) => {
+  expect(splitAddress(address)).toEqual({ region, detail })
+  expect(joinAddress(region, detail)).toBe(address)
+})
+
+test('other details are saved together with a new region', async () => {
+  openPage('pages/myPagesGroup/storeDetail/storeNewDetail')
+  await screen.getByText('上海市,上海市,浦东新区').click()
+  await screen.getByText('北京市').first().click()
+  await button('确定').click()
+  await screen.getByText('营业状态').click()
+  await screen.getByText('闭店').click()
+  await button('确定').click()
+  await button('保存').click()
+  await expect.element(screen.getByText('保存成功')).toBeVisible()
+  expect(await store()).toMatchObject({ address: '北京市,北京市,东城区,世纪大道101号', managementForms: 1 })
+})
+
+test('the switch for all timings and scenes turns after the service agreed', async () => {
+  const all = screen.getByRole('switch')
+  await expect.element(all).toBeChecked()
+  await misbehave({ path: '/app/job/changeSmartStrategy', answer: 'refuse', times: 1 })
+  await row('一键策略').click()
+  await button('确定').click()
+  await expect.element(screen.getByText('服务暂不可用，请稍后再试')).toBeVisible()
+  await expect.element(all).toBeChecked()
+  await row('一键策略').click()
+  await button('确定').click()
+  await expect.element(all).not.toBeChecked()
+  expect((await getStrategyStatus(stored.storeId)).data).toBe(false)
+})
+
+test('a user of the company is let into the store', async () => {
+  await row('将当前门店授权给公司用户').click()
+  await screen.getByPlaceholder('请输入用户手机号查询').fill('0005')
+  await button('赵敏（13800000005）').click()
+  await button('确认授权').click()
+  await expect.element(screen.getByText('门店授权成功！')).toBeVisible()
+  await row('将当前门店授权给公司用户').click()
+  await button('公司用户').click()
+  await expect.element(screen.getByText('阿依古丽·买买提')).toBeVisible()
+  expect(screen.getByText('赵敏').elements()).toHaveLength(0)
+})
+
+test('a store without a position has no map', async () => {
+  openPage('pages/myPagesGroup/storeMap/storeMap', { longitudeLatitude: '' })
+  await expect.element(screen.getByText('该门店未保存位置')).toBeVisible()
+})
+
+test('signing out leads to the sign-in form', async () => {
+  await button('退出登录').click()
+  await button('确定').click()
+  await signInForm()
+  expect(stored.token).toBe('')
+})
+
+test('another environment begins with signing in there', async () => {
+  await row('当前系统环境').click()
+  await expect.element(screen.getByText('切换到测试服?')).toBeVisible()
+  await button('确定').click()
+  await signInForm()
+  expect(inDevelopment()).toBe(true)
+  expect(stored).toMatchObject({ Environment: 'Dev', token: '', storeId: '', logo: '' })
+})
