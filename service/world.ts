@@ -1,4 +1,4 @@
-import productKeys from '../src/devices/productKeys.json'
+import productKeys from '../src/devices/kinds/productKeys.json'
 import { seedAccounts } from './seed/accounts'
 import type { StoreDevices } from './seed/devices'
 import { seedStores } from './seed/stores'

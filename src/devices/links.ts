@@ -1,6 +1,6 @@
 import type { DeviceRecord } from '@/api/device'
 import { openPage } from '@/platform/pageStack'
-import type { ChartType } from './chartTypes'
+import type { ChartType } from './charts/types'
 import { readRecord } from './settings/record'
 
 // The ways from a device's page to what is kept about the device.

@@ -55,6 +55,10 @@ export const twice = <const Names extends readonly string[]>(names: Names, scale
     scale,
   )
 
+/** `PWM1`, `PWM2` … */
+export const numbered = <Name extends string, N extends number>(name: Name, numbers: readonly N[]) =>
+  numbers.map(n => `${name}${n}` as const)
+
 export interface Signal<Name> {
   scheme: Scheme
   level: Name

@@ -19,3 +19,8 @@ export const nbSensor: Scheme = (r, s) => (r > -90 && s > 50 ? '强' : r <= -110
 export const loRa: Scheme = (r, s) => (r > -55 && s > 10 ? '强' : r < -100 && s < 0 ? '弱' : '中')
 export const loRaSensor: Scheme = (r, s) => (r > -55 && s > 10 ? '强' : r <= -100 && s <= 0 ? '弱' : '中')
 export const button: Scheme = (r, s) => (r <= -100 || s < 0 ? '弱' : r >= -55 && s > 10 ? '强' : '中')
+
+// The radios that most devices have
+export const radio4G = { scheme: csq, level: 'RSRP' } as const
+export const radioNb = { scheme: nb, level: 'RSRP', noise: 'SNR' } as const
+export const radioLoRa = { scheme: loRa, level: 'RSRP', noise: 'SNR' } as const

@@ -1,5 +1,5 @@
 import type { DeviceRecord, PropertyValue } from '@/api/device'
-import type { ChartType } from './chartTypes'
+import type { ChartType } from './charts/types'
 import { hundredthsText } from './reader'
 
 /** How a page shows one live value. */

@@ -1,9 +1,15 @@
 import { expect, test } from 'vitest'
 import type { DeviceRecord, PropertyValue } from '@/api/device'
+import * as air from '@/devices/air/readers'
+import * as controllers from '@/devices/controllers/readers'
 import { type ProductKind, productKeys } from '@/devices/kinds'
+import * as power from '@/devices/power/readers'
 import type { Reader } from '@/devices/reader'
-import * as readers from '@/devices/readers'
+import * as sensors from '@/devices/sensors/readers'
+import * as thermostats from '@/devices/thermostats/readers'
 import { temperature, tileText } from '@/devices/tiles'
+
+const readers = { ...air, ...controllers, ...power, ...sensors, ...thermostats }
 
 const device = (kind: ProductKind): DeviceRecord => ({
   iotId: 'mine',

@@ -16,8 +16,8 @@ import {
 import type { Id, ServiceReply } from '@/api/request'
 import { untilNow } from '@/energy/columns'
 import { stored } from '@/platform/storage'
-import type { Mode, Period } from './chartPeriods'
-import { kindOf, type ProductKind } from './kinds'
+import { kindOf, type ProductKind } from '../kinds'
+import type { Mode, Period } from './periods'
 
 /** What is charted, and of which device. */
 export interface ChartSource {

@@ -1,7 +1,6 @@
 import type { DeviceRecord, PropertyValue } from '@/api/device'
 import { openPage } from '@/platform/pageStack'
-import type { ReadBy } from './reader'
-import type { readBreakerProperties, readPowerMonitorProperties } from './readers'
+import type { ReadBy } from '../reader'
 import {
   current,
   type Lines,
@@ -12,7 +11,8 @@ import {
   threePhases,
   todayEnergy,
   voltage,
-} from './tiles'
+} from '../tiles'
+import type { readBreakerProperties, readPowerMonitorProperties } from './readers'
 
 /** How many poles a text such as "3P" or "2" names. */
 export const polesOf = (type: PropertyValue | undefined) =>

@@ -1,8 +1,8 @@
 import type { DeviceRecord } from '@/api/device'
-import { polesOf } from './breakers'
-import { isKind, kindOf, type ProductKind } from './kinds'
-import { thermostatModels } from './models'
-import { valuesOf } from './reader'
+import { isKind, kindOf, type ProductKind } from '../kinds'
+import { polesOf } from '../power/breakers'
+import { valuesOf } from '../reader'
+import { thermostatModels } from '../thermostats/models'
 
 /** A breaker is drawn by its poles, every other device has pictures at the service. */
 export type Picture = { poles: number; neutral: boolean } | { url?: string }

@@ -1,9 +1,9 @@
 import { shallowReactive } from 'vue'
 import type { DeviceRecord } from '@/api/device'
 import { sleep } from '@/platform/async'
+import { control } from '../control'
+import { isKind } from '../kinds'
 import { quickSwitch } from './card'
-import { control } from './control'
-import { isKind } from './kinds'
 
 /** The switch on a device's card; true when it was turned. */
 export async function openSwitch(device: DeviceRecord) {

@@ -1,20 +1,6 @@
 import type { DeviceRecord } from '@/api/device'
 import type { Choice } from '@/platform/dialogs'
-import { kindOf, type ProductKind } from './kinds'
-
-/** The models of refrigeration thermostats on a bus, by the code that they report. */
-export const thermostatModels: Readonly<Record<number, string>> = {
-  1: 'ECS-2280neo',
-  2: 'ECS-2280neo-01',
-  4: 'EK-3030E',
-  5: 'GX-01',
-  6: 'GX-02',
-  7: 'ECS-16',
-  8: 'HK-183',
-  9: 'HK-90',
-  10: 'ECS-180Pro',
-  11: 'GX13',
-}
+import { kindOf, type ProductKind } from '../kinds'
 
 /** Which meters a gateway reads, by the value of its `MeterProtocol`. */
 const protocols = {

@@ -4,10 +4,10 @@ import { refused } from '@/api/request'
 import { type Choice, chooseAction, confirm, pick, tell } from '@/platform/dialogs'
 import { openPage } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
-import { control, mayControl } from './control'
-import { isKind } from './kinds'
-import { meterProtocols, usualProtocols } from './models'
-import { valuesOf } from './reader'
+import { control, mayControl } from '../control'
+import { isKind } from '../kinds'
+import { valuesOf } from '../reader'
+import { meterProtocols, usualProtocols } from './protocols'
 
 const tellSearching = () =>
   tell('子设备全部搜索上线需要几分钟时间，请耐心等待和随时查看', {

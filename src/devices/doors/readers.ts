@@ -1,0 +1,10 @@
+import { from, named, reader } from '../reader'
+import { radio4G, radioNb } from '../signal'
+
+export const readRollingDoorProperties = reader(named(['ICCID', 'RSRP', 'BootCause', 'DoorState']), radio4G)
+
+/** Access control, and water meters. */
+export const readAccessControlProperties = reader(
+  { ...named(['ICCID', 'OpenTimes', 'RSRP', 'SNR', 'NormalOpen', 'PowerSwitch']), P: from('p') },
+  radioNb,
+)
