@@ -6,12 +6,9 @@ const notBuiltYet = (): Promise<{ default: any }> => import('@/components/common
 
 /** Every page, with its window options. */
 export const pageTable = {
-  'pages/start/start': page(() => import('./pages/start/start.vue'), { ownHeader: true }),
-  'pages/home/home': page(() => import('./pages/home/home.vue'), { tab: true, ownHeader: true }),
-  'pages/deviceList/deviceList': page(() => import('./pages/deviceList/deviceList.vue'), {
-    tab: true,
-    ownHeader: true,
-  }),
+  'pages/start/start': page(() => import('./pages/start/start.vue'), { noHeader: true }),
+  'pages/home/home': page(() => import('./pages/home/home.vue'), { tab: true }),
+  'pages/deviceList/deviceList': page(() => import('./pages/deviceList/deviceList.vue'), { tab: true }),
   'pages/users/users': page(() => import('./pages/users/users.vue'), { title: '个人中心', tab: true }),
   'pages/scenePages/scenePages': page(notBuiltYet, { tab: true }),
   'pages/start/privice': page(() => import('./pages/start/privice.vue')),
@@ -21,66 +18,51 @@ export const pageTable = {
   'pages/devicesPagesGroup/addDevice/addDevice': page(notBuiltYet),
   'pages/devicesPagesGroup/deviceInfo/deviceInfo': page(
     () => import('./pages/devicesPagesGroup/deviceInfo/deviceInfo.vue'),
-    { ownHeader: true },
   ),
   'pages/devicesPagesGroup/deviceInfo/electricBoxDeviceInfo/electricBoxDeviceInfo': page(
     () => import('./pages/devicesPagesGroup/deviceInfo/electricBoxDeviceInfo/electricBoxDeviceInfo.vue'),
-    { ownHeader: true },
   ),
   'pages/devicesPagesGroup/logList/logList': page(notBuiltYet),
   'pages/devicesPagesGroup/logList/sensorLog': page(notBuiltYet),
   'pages/devicesPagesGroup/deviceClass/deviceClassNewList': page(notBuiltYet, { title: '分类管理' }),
   'pages/devicesPagesGroup/deviceInfo/electricMeterDeviceInfo/electricMeterDeviceInfo': page(
     () => import('./pages/devicesPagesGroup/deviceInfo/electricMeterDeviceInfo/electricMeterDeviceInfo.vue'),
-    { ownHeader: true },
   ),
   'pages/devicesPagesGroup/deviceInfo/tempAndHum/tempAndHum': page(notBuiltYet),
   'pages/devicesPagesGroup/deviceInfo/waterPurifier/waterPurifier': page(notBuiltYet),
-  'pages/devicesPagesGroup/deviceInfo/superElectricityBoxLora/superElectricityBoxLora': page(notBuiltYet, {
-    ownHeader: true,
-  }),
+  'pages/devicesPagesGroup/deviceInfo/superElectricityBoxLora/superElectricityBoxLora': page(notBuiltYet),
   'pages/devicesPagesGroup/deviceInfo/smartSwitch/smartSwitch': page(
     () => import('./pages/devicesPagesGroup/deviceInfo/smartSwitch/smartSwitch.vue'),
-    { ownHeader: true },
   ),
   'pages/devicesPagesGroup/deviceInfo/smartSwitch/smartSwitchMaxElec': page(
     () => import('./pages/devicesPagesGroup/deviceInfo/smartSwitch/smartSwitchMaxElec.vue'),
     { title: '最大电流设置' },
   ),
-  'pages/devicesPagesGroup/deviceInfo/NBThermostat/NBThermostat': page(notBuiltYet, { ownHeader: true }),
-  'pages/devicesPagesGroup/deviceInfo/NBThermostat/NBThermostatSec': page(notBuiltYet, { ownHeader: true }),
+  'pages/devicesPagesGroup/deviceInfo/NBThermostat/NBThermostat': page(notBuiltYet),
+  'pages/devicesPagesGroup/deviceInfo/NBThermostat/NBThermostatSec': page(notBuiltYet),
   'pages/devicesPagesGroup/deviceInfo/NBThermostat/NBThermostatSetInfo': page(notBuiltYet),
   'pages/devicesPagesGroup/deviceInfo/NBThermostat/NBThermostatSetDefrostMode': page(notBuiltYet),
   'pages/devicesPagesGroup/deviceInfo/tempAndHum4G/tempAndHum4G': page(notBuiltYet),
-  'pages/devicesPagesGroup/deviceInfo/sense/universalSense': page(notBuiltYet, { ownHeader: true }),
-  'pages/devicesPagesGroup/deviceInfo/superControlQuorin/superControlQuorin': page(notBuiltYet, {
-    ownHeader: true,
-  }),
+  'pages/devicesPagesGroup/deviceInfo/sense/universalSense': page(notBuiltYet),
+  'pages/devicesPagesGroup/deviceInfo/superControlQuorin/superControlQuorin': page(notBuiltYet),
   'pages/devicesPagesGroup/deviceInfo/superControlQuorin/superSubElecRelay': page(notBuiltYet),
   'pages/devicesPagesGroup/deviceInfo/musicPage/textSynthesisInfo': page(notBuiltYet, { title: '文字合成' }),
   'pages/devicesPagesGroup/deviceInfo/musicPage/companyMusicQukuList': page(notBuiltYet, {
     title: '企业曲库',
   }),
-  'pages/devicesPagesGroup/deviceInfo/doubleThermostatInfo/doubleThermostatInfo': page(notBuiltYet, {
-    ownHeader: true,
-  }),
+  'pages/devicesPagesGroup/deviceInfo/doubleThermostatInfo/doubleThermostatInfo': page(notBuiltYet),
   'pages/devicesPagesGroup/deviceInfo/doubleThermostatInfo/TemperatureControllerLog': page(notBuiltYet, {
     title: '故障日志',
   }),
   'pages/devicesPagesGroup/deviceInfo/doubleThermostatInfo/doubleThermostatSet': page(notBuiltYet),
-  'pages/devicesPagesGroup/deviceInfo/sixTypeAirSwitch/sixTypeAirSwitch': page(notBuiltYet, {
-    ownHeader: true,
-  }),
-  'pages/devicesPagesGroup/deviceInfo/smartButtonTriple/smartButtonTriple': page(notBuiltYet, {
-    ownHeader: true,
-  }),
+  'pages/devicesPagesGroup/deviceInfo/sixTypeAirSwitch/sixTypeAirSwitch': page(notBuiltYet),
+  'pages/devicesPagesGroup/deviceInfo/smartButtonTriple/smartButtonTriple': page(notBuiltYet),
   'pages/devicesPagesGroup/deviceInfo/superGateway/superGatewayTen': page(notBuiltYet),
   'pages/devicesPagesGroup/deviceInfo/superGateway/superGatewaySpecifySearch': page(notBuiltYet),
   'pages/devicesPagesGroup/deviceInfo/waterMist/pulseWaterMistList': page(notBuiltYet),
   'pages/devicesPagesGroup/deviceInfo/waterMist/pulseWaterMistInfo': page(notBuiltYet),
   'pages/devicesPagesGroup/deviceInfo/nbMutualElectricBox/nbMutualElectricBox': page(
     () => import('./pages/devicesPagesGroup/deviceInfo/nbMutualElectricBox/nbMutualElectricBox.vue'),
-    { ownHeader: true },
   ),
   'pages/devicesPagesGroup/deviceInfo/nbMutualElectricBox/nbMutualElectricBoxAlarm': page(
     () => import('./pages/devicesPagesGroup/deviceInfo/nbMutualElectricBox/nbMutualElectricBoxAlarm.vue'),
@@ -88,36 +70,28 @@ export const pageTable = {
   ),
   'pages/devicesPagesGroup/deviceInfo/superGateway/superBoardFirst': page(notBuiltYet),
   'pages/devicesPagesGroup/deviceInfo/superGateway/superBoardTwo': page(notBuiltYet),
-  'pages/devicesPagesGroup/deviceInfo/tempCtrlCompanion/tempCtrlCompanion': page(notBuiltYet, {
-    ownHeader: true,
-  }),
-  'pages/devicesPagesGroup/deviceInfo/tempCtrlCompanion/tempCtrlNormalInfo': page(notBuiltYet, {
-    ownHeader: true,
-  }),
-  'pages/devicesPagesGroup/deviceInfo/CurtainedDoor/CurtainedDoor4G': page(notBuiltYet, { ownHeader: true }),
-  'pages/devicesPagesGroup/deviceInfo/accessControll/accessControll': page(notBuiltYet, { ownHeader: true }),
+  'pages/devicesPagesGroup/deviceInfo/tempCtrlCompanion/tempCtrlCompanion': page(notBuiltYet),
+  'pages/devicesPagesGroup/deviceInfo/tempCtrlCompanion/tempCtrlNormalInfo': page(notBuiltYet),
+  'pages/devicesPagesGroup/deviceInfo/CurtainedDoor/CurtainedDoor4G': page(notBuiltYet),
+  'pages/devicesPagesGroup/deviceInfo/accessControll/accessControll': page(notBuiltYet),
   'pages/devicesPagesGroup/deviceInfo/doubleThermostatInfo/doubleThermostatInfoSec': page(notBuiltYet),
-  'pages/devicesPagesGroup/deviceInfo/jcThermostat/jcThermostatInfo': page(notBuiltYet, { ownHeader: true }),
+  'pages/devicesPagesGroup/deviceInfo/jcThermostat/jcThermostatInfo': page(notBuiltYet),
   'pages/devicesPagesGroup/deviceInfo/jcThermostat/jcThermostatSet': page(notBuiltYet),
-  'pages/devicesPagesGroup/deviceInfo/smartSocket/smartSocket': page(notBuiltYet, { ownHeader: true }),
-  'pages/devicesPagesGroup/deviceInfo/doubleWaterMist/doubleWaterMist': page(notBuiltYet, {
-    ownHeader: true,
-  }),
+  'pages/devicesPagesGroup/deviceInfo/smartSocket/smartSocket': page(notBuiltYet),
+  'pages/devicesPagesGroup/deviceInfo/doubleWaterMist/doubleWaterMist': page(notBuiltYet),
   'pages/devicesPagesGroup/deviceInfo/YongDianPelmora/YongDianPelmora': page(
     () => import('./pages/devicesPagesGroup/deviceInfo/YongDianPelmora/YongDianPelmora.vue'),
-    { ownHeader: true },
   ),
   'pages/devicesPagesGroup/deviceInfo/waterMeter/waterMeter': page(
     () => import('./pages/devicesPagesGroup/deviceInfo/waterMeter/waterMeter.vue'),
-    { ownHeader: true },
   ),
   'pages/devicesPagesGroup/deviceInfo/waterImmersionSensor/waterImmersionSensorV': page(notBuiltYet, {
     title: '水浸传感器(4G)',
   }),
   'pages/devicesPagesGroup/deviceInfo/musicPlayer/musicPlayerThirdGeneration/musicPlayerThirdGeneration':
-    page(notBuiltYet, { ownHeader: true }),
+    page(notBuiltYet),
   'pages/devicesPagesGroup/deviceInfo/musicPlayer/musicPlayerDoubleGeneration/musicPlayerDoubleGeneration':
-    page(notBuiltYet, { ownHeader: true }),
+    page(notBuiltYet),
   'pages/devicesPagesGroup/deviceInfo/musicPlayer/musicPlayerDoubleGeneration/musicPlayList':
     page(notBuiltYet),
   'pages/devicesPagesGroup/deviceInfo/musicPlayer/musicPlayerDoubleGeneration/musicList': page(notBuiltYet),
@@ -163,10 +137,8 @@ export const pageTable = {
 
   'pages/deviceModelGroup/device/airConditionDeviceInfo/airConditionDeviceList/airConditionDeviceList':
     page(notBuiltYet),
-  'pages/deviceModelGroup/device/airConditionDeviceInfo/airConditionModelInfo/airConditionModelNewInfo': page(
-    notBuiltYet,
-    { ownHeader: true },
-  ),
+  'pages/deviceModelGroup/device/airConditionDeviceInfo/airConditionModelInfo/airConditionModelNewInfo':
+    page(notBuiltYet),
   'pages/deviceModelGroup/device/airConditionDeviceInfo/airConditionBrandList/airConditionBrandList': page(
     notBuiltYet,
     { title: '选择品牌' },
@@ -183,9 +155,7 @@ export const pageTable = {
     page(notBuiltYet, { title: '选择设备' }),
   'pages/deviceModelGroup/device/airConditionDeviceInfo/airConditionStrategyList/airConditionStrategyList':
     page(notBuiltYet, { title: '选择策略' }),
-  'pages/deviceModelGroup/device/intelligentControlQuorin/intelligentControlQuorin': page(notBuiltYet, {
-    ownHeader: true,
-  }),
+  'pages/deviceModelGroup/device/intelligentControlQuorin/intelligentControlQuorin': page(notBuiltYet),
 
   'pages/assetsPagesGroup/assetOrder/assetOrder': page(notBuiltYet, { title: '资产盘点' }),
   'pages/assetsPagesGroup/addAssetOrder/addAssetOrder': page(notBuiltYet),
@@ -219,7 +189,7 @@ export const pageTable = {
     title: '维修单详情',
   }),
   'pages/reportRepairNewGroup/repairOrder/repairOrderInfo': page(notBuiltYet, { title: '报修单详情' }),
-  'pages/reportRepairNewGroup/repairList/repairList': page(notBuiltYet, { ownHeader: true }),
+  'pages/reportRepairNewGroup/repairList/repairList': page(notBuiltYet),
   'pages/reportRepairNewGroup/repairSmsNotice/repairSmsNoticeConcern': page(notBuiltYet, {
     title: '消息通知获取',
   }),

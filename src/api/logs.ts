@@ -28,9 +28,7 @@ export interface SensorEvent {
 }
 
 // `time` is a day, 2025-06-05; `id` the last entry received, 0 at first.
-export const getAllLog = (storeId: Id, time: string, id: Id) =>
-  get<LogRecord[]>(path`/app/log/getAllLog/${storeId}/${time}/${id}`)
-export const getDeviceSettingLog = (iotId: string, storeId: Id, time: string, id: Id) =>
+export const getAllLog = (storeId: Id, time: string, id: Id, iotId?: string) =>
   get<LogRecord[]>(path`/app/log/getAllLog/${storeId}/${time}/${id}?iotId=${iotId}`)
 export const getNewDeviceLogByDate = (iotId: string, time: string, pk: string, storeId: Id) =>
   get<LogRecord[]>(path`/app/log/v1/get-device-log-for-app/${iotId}/${time}?pk=${pk}&storeId=${storeId}`)

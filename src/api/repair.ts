@@ -194,7 +194,6 @@ export const getRepairNewSecList = (
   get<RepairOrderPage>(
     path`/app/repair-order/repair-report-list-for-app?companyId=${companyId}&current=${current}&size=${size}&appSearchKey=${appSearchKey}&status=${status}&storeId=${storeId}&labelOneId=${labelOneId}&labelTwoId=${labelTwoId}&urgent=${urgent}`,
   )
-export const getRepairNewAllSecList = getRepairNewSecList
 
 export const getRepairNewAllotList = (
   companyId: Id,
@@ -211,7 +210,6 @@ export const getRepairNewAllotList = (
   get<RepairOrderPage>(
     path`/app/repair-order/repair-allocate-list?companyId=${companyId}&current=${current}&size=${size}&status=${status}&storeId=${storeId}&repairOrderNumber=${repairOrderNumber}&labelOneId=${labelOneId}&labelTwoId=${labelTwoId}&urgent=${urgent}`,
   )
-export const getRepairNewAllotAllList = getRepairNewAllotList
 
 export const getRepairApproveNewList = (
   companyId: Id,
@@ -227,7 +225,6 @@ export const getRepairApproveNewList = (
   get<RepairOrderPage>(
     path`/app/repair-order/repair-approve-list?companyId=${companyId}&current=${current}&size=${size}&status=${status}&storeId=${storeId}&repairOrderNumber=${repairOrderNumber}&labelOneId=${labelOneId}&labelTwoId=${labelTwoId}&urgent=${urgent}`,
   )
-export const getRepairApproveNewAllList = getRepairApproveNewList
 
 export const getWeiXiuNewList = (
   status: number,

@@ -1,5 +1,4 @@
 import type { AirMode, AirWindDirection, AirWindSpeed } from './device/air'
-import type { SongRecord } from './device/audio'
 import type { LogRecord } from './logs'
 import { del, get, type Id, path, post, put } from './request'
 import type { StoreUser } from './staff'
@@ -266,10 +265,6 @@ export const getFollowOfficialAccountUser = (storeId: Id) =>
   get<Record<'subscribeOfficialUsers' | 'notSubscribeOfficialUsers', StoreUser[]> | null>(
     path`/app/user/get-subscribe-official-account-user/${storeId}`,
   )
-export const getCloudMusicList = (iotId: string, storeId: Id) =>
-  get<SongRecord[]>(path`/app/audio/cloudSongs?iotId=${iotId}&storeId=${storeId}`)
-export const postQuerySausageMachineSongList = (iotId: string, storeId: Id) =>
-  post<SongRecord[]>(path`/app/audio/querySausageMachineSonsList?iotId=${iotId}&storeId=${storeId}`)
 
 // Cities
 

@@ -35,5 +35,3 @@ export const getCompanyUser = (companyId: Id, storeId: Id) =>
     method: 'GET',
   })
 export const updateCompanyUser = (body: StaffChange) => post(path`/app/storeuser/updateStoreUser-V2`, body)
-export const isHavePermission = (storeId: Id) =>
-  get<boolean>(path`/app/storeuser/have-access-store-permission?storeId=${storeId}`)

@@ -105,8 +105,6 @@ export const getStrategyStatus = (storeId: Id) =>
 export const changeStrategyStatus = (tag: boolean, storeId: Id) =>
   post(path`/app/job/changeSmartStrategy?tag=${tag}&storeId=${storeId}`)
 
-export const getUsersCompanyByuserId = (userId: Id) =>
-  get<Company[]>(path`/app/storeuser/getCompany/${userId}`)
 export const getStoreList = (userId: Id, companyId: Id, address: string, labelId: Id, labelTwoId: Id) =>
   get<StoreEntry[]>(
     path`/app/storeuser/getStoreByaddress/${userId}/${companyId}?address=${address}&labelId=${labelId}&labelTwoId=${labelTwoId}`,

@@ -19,8 +19,8 @@ import { asking, dismissDialogs } from './dialogs'
 
 interface PageOptions {
   title?: string
-  /** The page draws its own header below the status bar. */
-  ownHeader?: boolean
+  /** Fills the screen. A page that draws a header of its own needs no option. */
+  noHeader?: boolean
   /** One of the four tabs. */
   tab?: boolean
   /** Turns with the phone. */
@@ -53,6 +53,8 @@ export interface OpenPage {
   component: Component
   params: object
   title: string
+  /** How many headers it draws itself. */
+  headers: number
   /** Hands the answer to the opener, or nothing when the user went back. */
   settle: (answer?: unknown) => void
 }
@@ -88,6 +90,7 @@ async function create(path: Path, params: object = {}): Promise<OpenPage> {
     component,
     params,
     title: options.title ?? '',
+    headers: 0,
     settle() {},
   })
 }
@@ -212,6 +215,14 @@ export function usePageTitle(title: MaybeRefOrGetter<string | undefined>) {
   watchEffect(() => {
     if (page) page.title = toValue(title) ?? ''
   })
+}
+
+/** The calling component is its page's header, in place of the plain one. */
+export function useAsHeader() {
+  const page = inject(PAGE, undefined)
+  if (!page) return
+  page.headers++
+  onScopeDispose(() => page.headers--)
 }
 
 let repeating = 0

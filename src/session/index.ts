@@ -1,7 +1,7 @@
 import { settings } from '@/api/environment'
 import { flushToken, getAppMenuList, getCompanyLogo, passwordLogin, type UserInfo } from '@/api/login'
 import { type Id, refused } from '@/api/request'
-import { type Company, getStoreList, getUsersCompanyByuserId, type StoreEntry } from '@/api/store'
+import { type Company, getStoreList, getUserCompany, type StoreEntry } from '@/api/store'
 import { loginOut, postLogoutAccount } from '@/api/user'
 import { latest } from '@/platform/async'
 import { tell } from '@/platform/dialogs'
@@ -60,7 +60,7 @@ async function admit({ userId, roleId, mobile, nickname }: UserInfo, token: stri
 }
 
 async function enterFirstStore(userId: Id): Promise<Entry> {
-  const companies = await newest(getUsersCompanyByuserId(userId))
+  const companies = await newest(getUserCompany(userId))
   if (refused(companies)) return undefined
   const company = companies.data?.[0]
   if (!company) {

@@ -30,5 +30,3 @@ export const postSortDeviceList = (storeId: Id, classId: Id, body: string[]) =>
 
 export const updateDeviceClass = (storeId: Id, classId: Id, iotId: string) =>
   post(path`/app/device/bindDevice?storeId=${storeId}&classId=${classId}&iotId=${iotId}`)
-
-export const postUpdateBindDeviceSort = updateDeviceClass

@@ -76,9 +76,7 @@ export const getNewDeviceStrategyList = (companyId: Id, strategyTemplateTypeEnum
   get<SignboardStrategy[]>(
     path`/app/common-strategy/get-all?companyId=${companyId}&strategyTemplateTypeEnum=${strategyTemplateTypeEnum}`,
   )
-export const getDeviceStrategyModelInfo = (iotId: string) =>
-  get<SignboardStrategy | null>(path`/app/common-strategy/get-device-rel-model?iotId=${iotId}`)
-export const getDeviceStrategyModelInfoByChannel = (iotId: string, channel: Id) =>
+export const getDeviceStrategyModelInfo = (iotId: string, channel?: Id) =>
   get<SignboardStrategy | null>(
     path`/app/common-strategy/get-device-rel-model?iotId=${iotId}&channel=${channel}`,
   )

@@ -1,7 +1,5 @@
 import { get, path, put } from '../request'
-import { getDevicePro, type PropertyItem } from './index'
-
-export const getNBDeviceSIMInfo = getDevicePro
+import type { PropertyItem } from './index'
 
 /** The item "WIFI" begins with the network's name, up to a ":". */
 export const getWiFiDeviceInfo = (iotId: string) =>

@@ -90,8 +90,5 @@ export const getZigbeeGatewayListByStore = (storeId: Id, pk: string) =>
 export const postOpenZigbeeGatewayAddSon = (iotId: string, sonDevicePk: string) =>
   post(path`/app/zigbee/openGatewayaddSon?iotId=${iotId}&sonDevicePk=${sonDevicePk}`)
 
-export const getGatewaySubDevice = (storeId: Id, iotId: string, type?: 'zigbee' | null) =>
-  get<DeviceRecord[]>(path`/app/device/queryGatewaySonDevice/${storeId}/${iotId}?type=${type ?? undefined}`)
-
 /** Makes the service ask the gateway for its devices again. */
 export const updateSubset = (iotId: string) => post(path`/app/device/checkGatewaySonDevice?iotId=${iotId}`)

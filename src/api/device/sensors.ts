@@ -4,8 +4,6 @@ import { get, type Id, path, post } from '../request'
 export const getFiveTempChannelDetail = (iotId: string) =>
   get<number[]>(path`/app/device/get-temperature-device-hide-channel/${iotId}`)
 
-export const getTempHideChannel = getFiveTempChannelDetail
-
 export const setFiveTempChannelDetail = (body: { channel: string; hidden: boolean; iotId: string }) =>
   post(path`/app/device/set-temperature-device-hide-channel`, body)
 

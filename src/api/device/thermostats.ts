@@ -1,6 +1,5 @@
 import type { LogRecord } from '../logs'
 import { get, type Id, path } from '../request'
-import { postControlDevice } from './index'
 
 // Thermostats. Logs are read from the last `logId` on; an empty page is the end.
 
@@ -36,8 +35,6 @@ export const getThermostatGX02DeviceLog = (
   get<LogRecord[]>(
     path`/app/temp/getMalfunctionGX02Log?id=${String(logId)}&storeId=${storeId}&type=${type}&iotId=${iotId}`,
   )
-
-export const modeEditZh = postControlDevice
 
 /** The entries of a day after the entry `logId`, 0 at first. */
 export const faultLogTwoApi = (iotId: string, time: string, logId: Id, storeId: Id) =>

@@ -42,7 +42,6 @@ export const getDeviceAutoRebootJob = (target: JobTarget) =>
 export const postAddTiming = (body: NewJob) => post(path`/app/job/setSwitchJob`, body)
 export const postUpdateTiming = (body: JobRecord) => post(path`/app/job/updateJob`, body)
 export const deleteTiming = (jobId: Id, pk?: string) => del(path`/app/job/deleteJob/${jobId}?pk=${pk}`)
-export const delDeviceAutoRebootJob = (jobId: Id) => del(path`/app/job/deleteJob/${jobId}`)
 export const postUpdateJobStatus = (jobId: Id, status: JobRecord['status']) =>
   post(path`/app/job/updateJobStatus?id=${jobId}&status=${status}`)
 export const putDeviceAutoRebootJobStatus = (
