@@ -8,7 +8,7 @@ import { sleep } from '@/platform/async'
 import { switchTab, topPage } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
 import { enterStore } from '@/session'
-import { isNewer } from '@/session/version'
+import { checkApp, isNewer } from '@/session/version'
 import { button, misbehave, openApp, users } from './app'
 
 afterEach(() => {
@@ -67,7 +67,7 @@ test('a call that fails leaves the other blocks standing', async () => {
   await switchTab('pages/home/home')
   await expect.poll(() => figure('今日预计用电:')).toMatch(/度$/)
   await expect.poll(() => block('用电去向')).toContain('照明')
-  await expect.poll(() => block('总能耗情况')).toContain('暂无数据')
+  await expect.poll(() => block('总能耗情况')).toContain('请求错误')
   expect(figure('剩余电费度数:')).toBe('-')
 })
 
@@ -100,12 +100,12 @@ test('another store empties what belonged to the former, and late answers for th
   expect(figure('剩余电费度数:')).toBe('-')
 })
 
-test('a choice without data says so in place of the former chart', async () => {
+test('a choice that could not be read says so in place of the former chart', async () => {
   await openHome('manager')
   await expect.poll(() => document.querySelectorAll('canvas').length).toBe(2)
   await misbehave({ path: '/app/electricity/queryVirtual', answer: 500 })
   await button('按月显示').click()
-  await expect.poll(() => block('总能耗情况')).toContain('暂无数据')
+  await expect.poll(() => block('总能耗情况')).toContain('请求错误')
 })
 
 test('a newer version is offered on Android', async () => {
@@ -115,6 +115,21 @@ test('a newer version is offered on Android', async () => {
   await expect.element(text('检测到更新')).toBeVisible()
   await button('去更新').click()
   await expect.poll(() => open.mock.calls[0]?.[0]).toMatch(/^https:/)
+})
+
+test.each([
+  ['http://files.example.com/app.apk', '下载地址未加密', '去更新', 1],
+  ['javascript:alert(1)', '没有可用的下载地址', '确定', 0],
+])('a newer version at %s is not kept secret', async (url, warning, answer, opened) => {
+  await openApp()
+  vi.spyOn(Capacitor, 'getPlatform').mockReturnValue('android')
+  const open = vi.spyOn(window, 'open').mockReturnValue(null)
+  vi.spyOn(window, 'fetch').mockResolvedValue(Response.json({ code: 0, data: { versionName: '99.0', url } }))
+  const checked = checkApp()
+  await expect.element(screen.getByText(warning)).toBeVisible()
+  await button(answer).click()
+  await checked
+  expect(open).toHaveBeenCalledTimes(opened)
 })
 
 test.each([

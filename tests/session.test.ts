@@ -146,14 +146,25 @@ test('a refused list of companies is not taken for none', async () => {
   expect(await signIn(users.manager.mobile, users.manager.password)).toBe('entered')
 })
 
-test('a store is entered with the rights in it or not at all; nobody waits for the logo', async () => {
+test('nobody waits for the logo or is stopped by the rights, and none of another company count', async () => {
   await openApp()
   await misbehave({ path: '/app/company/logo', answer: 'never' })
   expect(await signIn(users.manager.mobile, users.manager.password)).toBe('entered')
-  await misbehave({ path: '/web/Menu', answer: 500, times: 1 })
-  await expect(enterStore(second)).rejects.toThrow()
-  expect(stored).toMatchObject({ companyId: 1, storeId: 101 })
+  await misbehave({ path: '/web/Menu', answer: 500, times: 2 })
+  expect(await renew()).toBe('entered')
   expect(can('app:device:manage:control')).toBe(true)
+  await enterStore(second)
+  expect(stored).toMatchObject({ ...second, roleBtn: [] })
+
+  await misbehave({ path: '/web/Menu', answer: 'late', times: 1 })
+  await enterStore(second)
+  await expect.poll(() => stored.roleBtn).not.toEqual([])
+})
+
+test('an agreement is shown though its host forbids frames', async () => {
+  await openApp()
+  await button('隐私政策').click()
+  await expect.poll(() => document.querySelector('iframe')?.srcdoc).toContain('退出登录后即从手机中删除')
 })
 
 test('what the phone can no longer read is forgotten, and the app starts', async () => {

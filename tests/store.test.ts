@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
-import { page as screen } from 'vitest/browser'
+import { page as screen, userEvent } from 'vitest/browser'
 import { getStoreNewV3List, getUserStoreDetail } from '@/api/store'
 import { sleep } from '@/platform/async'
 import { openPage, tabOf } from '@/platform/pageStack'
@@ -96,6 +96,8 @@ test('a new company needs its administrator; a refusal keeps the form', async ()
   await button('创建新公司').click()
   await screen.getByPlaceholder('请为新公司命名').fill('海风 & 茶')
   await screen.getByPlaceholder('请为新门店命名').fill('一号店')
+  await userEvent.keyboard('{Enter}')
+  expect(screen.getByText('缺少管理员姓名').elements()).toEqual([])
   await button('创建').click()
   await expect.element(screen.getByText('缺少管理员姓名')).toBeVisible()
   await screen.getByPlaceholder('管理员姓名').fill('周敏')

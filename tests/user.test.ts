@@ -71,6 +71,14 @@ test.each([
   expect(joinAddress(region, detail)).toBe(address)
 })
 
+test.each([
+  [',', ''],
+  [',,,', ''],
+  [',绿地大道1号,', '绿地大道1号'],
+])('the commas of an address "%s" without a region are no street', (address, detail) => {
+  expect(splitAddress(address)).toEqual({ region: '', detail })
+})
+
 test('other details are saved together with a new region', async () => {
   openPage('pages/myPagesGroup/storeDetail/storeNewDetail')
   await screen.getByText('上海市,上海市,浦东新区').click()
@@ -96,6 +104,12 @@ test('the switch for all timings and scenes turns after the service agreed', asy
   await button('确定').click()
   await expect.element(all).not.toBeChecked()
   expect((await getStrategyStatus(stored.storeId)).data).toBe(false)
+})
+
+test('the switch for all timings and scenes does not speak for another store', async () => {
+  await expect.element(screen.getByRole('switch')).toBeChecked()
+  stored.storeId = 102
+  await expect.element(screen.getByRole('switch')).not.toBeInTheDocument()
 })
 
 test('a user of the company is let into the store', async () => {

@@ -12,6 +12,7 @@ agreements.get('/:file', c => {
   const found = texts[c.req.param('file')]
   if (!found) return c.notFound()
   const [title, text] = found
+  c.header('X-Frame-Options', 'DENY')
   return c.html(`<!doctype html><html lang="zh-CN"><meta charset="utf-8">
 <meta name="viewport" content="width=device-width, initial-scale=1"><title>${title}</title>
 <body style="margin:24px 20px;font:16px/1.8 system-ui,sans-serif;color:#222;background:#fff">

@@ -14,6 +14,8 @@ export interface ControlOptions {
   done?: string
   /** How a refusal is shown. */
   refusal?: Parameters<typeof refused>[1]
+  /** `code` 0 is enough; otherwise `msg` must say "success" as well. */
+  byCode?: boolean
   /** Carries the command, where a kind has a road of its own. */
   call?: () => Promise<ServiceReply>
 }
@@ -32,13 +34,14 @@ export async function control(
     storeId,
     done,
     refusal,
+    byCode,
     call = () => postControlDevice({ iotId, param, serviceName, storeId }),
   }: ControlOptions = {},
 ): Promise<boolean> {
   if (right && !can(right)) return false
   if (question && !(await confirm(question))) return false
   const { code, msg } = await call()
-  if (refused({ code: code || Number(msg !== 'success'), msg }, refusal)) return false
+  if (refused({ code: code || Number(!byCode && msg !== 'success'), msg }, refusal)) return false
   if (done) toast(done, { icon: 'success', duration: 1500 })
   return true
 }

@@ -32,7 +32,7 @@ export function energyColumns(energy: EnergySeries) {
   const values = entries.map(([, value]) => toHundredths(value))
   return {
     labels: entries.map(([label]) => label.replace(/^\d{4}-/, '')),
-    series: [{ name: '用电量', unit: '度', values, decimals: Math.max(...values) < 1000 ? undefined : 0 }],
+    series: [{ name: '用电量', unit: '度', values }],
   }
 }
 

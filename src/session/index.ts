@@ -3,7 +3,7 @@ import { flushToken, getAppMenuList, getCompanyLogo, passwordLogin, type UserInf
 import { type Id, refused } from '@/api/request'
 import { type Company, getStoreList, getUserCompany, type StoreEntry } from '@/api/store'
 import { loginOut, postLogoutAccount } from '@/api/user'
-import { latest } from '@/platform/async'
+import { latest, sleep } from '@/platform/async'
 import { tell } from '@/platform/dialogs'
 import { clearStorage, stored } from '@/platform/storage'
 
@@ -19,15 +19,26 @@ const shown = { icon: 'fail', duration: 1500 } as const
 
 type Place = Company & Pick<StoreEntry, 'storeId' | 'storeName'> & { positionId?: Id }
 
-/** Makes a store the current one, at once with the user's rights; what belonged to another company goes. */
+/** How long the way into a store waits for the rights. */
+const PATIENCE = 1500
+
+/** Makes a store the current one; what belonged to another company goes, also when no new rights come. */
 export async function enterStore({ companyId, companyName, storeId, storeName, positionId = '' }: Place) {
-  const menu = await newest(getAppMenuList(companyId))
+  const menu = getAppMenuList(companyId)
+  await newest(Promise.race([menu.catch(() => {}), sleep(PATIENCE)]))
   if (companyId !== stored.companyId) {
     Object.assign(stored, { roleBtn: [], roleRepairStoreId: '', roleRepairStoreName: '' })
   }
   Object.assign(stored, { companyId, companyName, storeId, storeName, positionId })
-  if (!refused(menu, shown)) stored.roleBtn = menu.data.codeList ?? []
+  keepRights(menu)
   readLogo(companyId)
+}
+
+async function keepRights(menu: ReturnType<typeof getAppMenuList>) {
+  const { companyId, userId } = stored
+  const reply = await menu
+  if (companyId !== stored.companyId || userId !== stored.userId || refused(reply, shown)) return
+  stored.roleBtn = reply.data?.codeList ?? []
 }
 
 async function readLogo(companyId: Id) {

@@ -10,8 +10,9 @@ export const storeLabels = [
   { type: 3, text: '场地标签三', id: 'labelThreeId', name: 'labelThreeName' },
 ] as const
 
-/** The region is province, city and district; an address without one is all detail. */
+/** The region is province, city and district; an address without one is all detail, bare commas are nothing. */
 export function splitAddress(address?: string | null) {
+  if (address?.startsWith(',')) return { region: '', detail: address.replace(/^,+|,+$/g, '') }
   const parts = address?.split(',') ?? []
   const end = parts.length < 3 ? 0 : 3
   return { region: parts.slice(0, end).join(), detail: parts.slice(end).join() }

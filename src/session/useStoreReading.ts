@@ -12,7 +12,8 @@ export function dataOf<T>({ code, msg, data }: ServiceReply<T>) {
 
 /**
  * What one block of a page shows of the current store: read at each show, after each new choice and by
- * `refresh`. Another store empties it at once, another choice when its answer is there; `busy` until then.
+ * `refresh`. Another store empties it at once, another choice when its answer is there; `busy` until then,
+ * and `failed` when none came.
  */
 export function useStoreReading<T>(
   read: (storeId: Id) => Promise<T | null | undefined>,
@@ -20,11 +21,13 @@ export function useStoreReading<T>(
 ) {
   const answer = shallowRef<{ choice: string; data?: T | null }>()
   const running = ref(0)
+  const tried = ref(false)
   const newest = latest()
   const shown = usePageShown()
 
   async function ask() {
     const asked = choice()
+    tried.value = true
     running.value++
     try {
       const fresh = await newest(read(stored.storeId))
@@ -39,6 +42,7 @@ export function useStoreReading<T>(
 
   function forget() {
     newest.drop()
+    tried.value = false
     answer.value = undefined
   }
   watch(() => stored.storeId, forget, { flush: 'sync' })
@@ -53,6 +57,7 @@ export function useStoreReading<T>(
   return {
     refresh: ask,
     busy: computed(() => running.value > 0 && !answered.value),
+    failed: computed(() => tried.value && !running.value && !answered.value),
     data: computed(() => (running.value || answered.value ? answer.value?.data : undefined) ?? undefined),
   }
 }

@@ -1,7 +1,7 @@
 import { Capacitor } from '@capacitor/core'
 import { settings } from '@/api/environment'
 import { getAppVersion } from '@/api/login'
-import { confirm } from '@/platform/dialogs'
+import { confirm, tell } from '@/platform/dialogs'
 import { version } from '../../package.json'
 
 export const ownVersion = version
@@ -45,13 +45,16 @@ export async function checkApp() {
   if (!offer) return false
   const { version = '', notes = '', url = '' } = offer
   if (!isNewer(version, ownVersion)) return true
-  // A package that anyone on the way could exchange is none to install.
-  if (!url.startsWith('https://')) return false
-  const wanted = await confirm(`${version}更新内容\n${notes}`, {
-    title: '检测到更新',
-    confirmText: '去更新',
-    cancelText: '取消更新',
-  })
-  if (wanted) window.open(url, '_blank')
+  const news = `${version}更新内容\n${notes}`
+  const title = '检测到更新'
+  if (!/^https?:\/\//i.test(url)) {
+    await tell(`${news}\n\n没有可用的下载地址，请联系管理员`, { title })
+    return false
+  }
+  // Anyone on the way could exchange such a package.
+  const warning = /^http:/i.test(url) ? '\n\n下载地址未加密，请只在可信的网络下更新' : ''
+  if (await confirm(news + warning, { title, confirmText: '去更新', cancelText: '取消更新' })) {
+    window.open(url, '_blank')
+  }
   return false
 }

@@ -100,6 +100,17 @@ test.each<[string, Omit<ChartSource, 'iotId'>, Period, unknown, string, string[]
   expect(decodeURIComponent(`${fetched.mock.calls[0][0]}`)).toContain(address)
 })
 
+test.each([
+  ['power', { [+at('09:05')]: 12 }, 1],
+  ['powerFactor', [text('09:05', 0.9)], 1],
+  ['energy', { 9: 1.5 }, 1],
+  ['peopleFlow', { 9: 20 }, 1],
+  ['LeakCur', [text('09:05', 3)], 0],
+] as const)('%s with data %j but another code has %i points', async (type, data, points) => {
+  vi.spyOn(globalThis, 'fetch').mockResolvedValue(Response.json({ code: 200, data }))
+  expect((await readHistory({ iotId: 'X', type }, day)).labels).toHaveLength(points)
+})
+
 test("today's energy ends with the current hour", async () => {
   const hours = Object.fromEntries(Array.from({ length: 24 }, (_, hour) => [hour, hour]))
   vi.spyOn(globalThis, 'fetch').mockImplementation(async () =>

@@ -66,11 +66,16 @@ const longRange = (period: Period): Range => {
 /** What a reply holds; a refusal holds nothing. */
 const contentOf = <T>({ code, data }: ServiceReply<T>) => (code === 0 ? data : undefined)
 
+/** For the calls whose `code` says nothing about their data. */
+const anyCode =
+  <A extends unknown[], R>(ask: (...args: A) => Promise<R>) =>
+  async (...args: A) => ({ ...(await ask(...args)), code: 0 })
+
 const clock = (time: number | string, format = 'HH:mm') => dayjs(time).format(format)
 
 const readPower: Read = async ({ iotId }, period) => {
   const points = Object.entries(
-    contentOf(await getDevicePowerTrendchart(...range(period), iotId, stored.storeId)) ?? {},
+    (await getDevicePowerTrendchart(...range(period), iotId, stored.storeId)).data ?? {},
   )
   return { labels: points.map(([time]) => clock(Number(time))), values: [points.map(([, value]) => value)] }
 }
@@ -79,10 +84,9 @@ const clockOrDate = (points: HistoryPoint[], { mode }: Period) =>
   points.map(({ time }) => clock(time, mode === 'hour' ? 'HH:mm' : 'MM-DD'))
 
 const readValue =
-  (identifier: (ways?: string) => string, rangeOf = longRange): Read =>
+  (identifier: (ways?: string) => string, rangeOf = longRange, ask = getSmartSwitchWaysChart): Read =>
   async ({ iotId, ways }, period) => {
-    const points =
-      contentOf(await getSmartSwitchWaysChart(...rangeOf(period), iotId, identifier(ways || 'A'))) ?? []
+    const points = contentOf(await ask(...rangeOf(period), iotId, identifier(ways || 'A'))) ?? []
     return { labels: clockOrDate(points, period), values: [points.map(({ value }) => value)] }
   }
 
@@ -156,7 +160,7 @@ const energy: ChartRow = {
   title: '用电',
   unit: '度',
   modes: byHourToMonth,
-  read: readTotals(getDeviceEnergyTrendchart),
+  read: readTotals(anyCode(getDeviceEnergyTrendchart)),
   columns: true,
   decimals: 2,
 }
@@ -191,7 +195,12 @@ const all = ['A', 'B', 'C']
 const rows = {
   power,
   ControlDroskPower: power,
-  powerFactor: { title: '功率因素', unit: '', modes: aDay, read: readValue(() => 'PowerFactor', range) },
+  powerFactor: {
+    title: '功率因素',
+    unit: '',
+    modes: aDay,
+    read: readValue(() => 'PowerFactor', range, anyCode(getSmartSwitchWaysChart)),
+  },
 
   energy,
   ControlDroskCurrent: energy,
@@ -199,7 +208,7 @@ const rows = {
     title: '客流统计',
     unit: '人',
     modes: byHourToMonth,
-    read: readTotals(getFlowEcharts),
+    read: readTotals(anyCode(getFlowEcharts)),
     columns: true,
   },
   openDoorTimes: {

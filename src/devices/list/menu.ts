@@ -36,7 +36,7 @@ const rename = (device: DeviceRecord) =>
 const entries: Entry[] = [
   { text: '搜索子设备', kinds: controllers, right: rightToControl, run: device => searchSubDevices(device) },
   { text: '修改名称', right: rightToManage('DeviceInfo'), run: rename },
-  { text: '设置最大过载电流', kinds: breakers, run: openMaxCurrent },
+  { text: '设置最大过载电流', kinds: breakers, run: device => openMaxCurrent(device) },
   { text: '备注图片', right: rightToManage('DeviceInfo'), run: edit('image') },
   {
     text: '设备排序',

@@ -15,7 +15,7 @@ export async function openSwitch(device: DeviceRecord) {
   const turned = await control(
     device,
     { [param]: state },
-    { question: '确认操作开关', done: '操作成功', refusal: { icon: 'fail', duration: 1000 } },
+    { question: '确认操作开关', done: '操作成功', byCode: true, refusal: { icon: 'fail', duration: 1000 } },
   )
   if (!turned) return false
   device.switchStatus = state

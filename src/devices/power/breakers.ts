@@ -24,8 +24,11 @@ export function currentLimit({ deviceName }: Pick<DeviceRecord, 'deviceName'>): 
   return !deviceName || deviceName.includes('JL') ? undefined : 125
 }
 
-export const openMaxCurrent = (device: DeviceRecord) =>
-  openPage('pages/devicesPagesGroup/deviceInfo/smartSwitch/smartSwitchMaxElec', { item: { ...device } })
+export const openMaxCurrent = (device: DeviceRecord, isSetting = false) =>
+  openPage('pages/devicesPagesGroup/deviceInfo/smartSwitch/smartSwitchMaxElec', {
+    item: { ...device },
+    isSetting,
+  })
 
 const maxCurrent: Tile<'MaxElectric'> = { label: '最大过载电流', field: 'MaxElectric', unit: 'A', empty: '' }
 

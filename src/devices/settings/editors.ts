@@ -1,6 +1,8 @@
 import type { DeviceRecord } from '@/api/device'
 import { openPage } from '@/platform/pageStack'
+import { stored } from '@/platform/storage'
 import { can } from '@/session'
+import type { ControlOptions } from '../control'
 
 /** The groups of settings, by the name that their rights have. */
 export type Group = 'DeviceInfo' | 'DeviceParam' | 'ProductInfo'
@@ -8,6 +10,15 @@ export type Group = 'DeviceInfo' | 'DeviceParam' | 'ProductInfo'
 export const mayView = (group: Group) => can(`app:device:setting:view${group}`)
 export const rightToManage = (group: Group) => `app:device:setting:manage${group}`
 export const mayManage = (group: Group) => can(rightToManage(group))
+
+/** How the settings pages send a device's parameters. */
+export const asParameter = ({ storeId }: DeviceRecord) =>
+  ({
+    right: rightToManage('DeviceParam'),
+    storeId: storeId ?? stored.storeId,
+    refusal: 'dialog',
+    byCode: true,
+  }) satisfies ControlOptions
 
 /** What `deviceSettingInfo` can edit. */
 export const editors = {

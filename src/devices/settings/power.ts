@@ -35,7 +35,7 @@ export const breaker: Setting[] = [
     check: text => (Number(text) >= 5 && Number(text) <= 300 ? undefined : '取值范围在5~300之间'),
   },
   { title: '漏电流值', field: 'LeakCur', unit: 'mA', open: device => openChart(device, 'LeakCur') },
-  { title: '过载电流', field: 'MaxElectric', open: openMaxCurrent },
+  { title: '过载电流', field: 'MaxElectric', open: device => openMaxCurrent(device, true) },
   toggle('漏电保护', 'LeakageProtection'),
 ]
 
