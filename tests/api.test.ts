@@ -35,9 +35,9 @@ test('what the app keeps and speaks beside the service works with the default se
   await openApp(users.manager)
   const form = new FormData()
   const key = 'image/冷柜 1.txt'
-  const { accessid, ...signed } = (await getOssCredential()).data
+  const { accessid, ...signed } = (await getOssCredential()).data ?? {}
   for (const [name, value] of Object.entries({ key, OSSAccessKeyId: accessid, ...signed }))
-    form.append(name, value)
+    form.append(name, `${value}`)
   form.append('file', new File(['cold'], 'a.txt'))
   expect((await fetch(bucket(), { method: 'POST', body: form })).status).toBe(204)
   expect(await (await fetch(`${bucket()}/${key}`)).text()).toBe('cold')

@@ -146,8 +146,7 @@ test.each([
 test('charts run from now back and leave out what has not begun', () => {
   vi.useFakeTimers({ now: new Date(2024, 5, 4, 9, 40) })
   const hours = Object.fromEntries(Array.from({ length: 24 }, (_, hour) => [hour, `${hour}.50`]))
-  const labels = (...asked: Parameters<typeof untilNow<number | string>>) =>
-    energyColumns(untilNow(...asked)).labels.join()
+  const labels = (...asked: Parameters<typeof untilNow>) => energyColumns(untilNow(...asked)).labels.join()
   expect(labels(hours, 'hour', '2024-06-04')).toBe('9,8,7,6,5,4,3,2,1,0')
   expect(labels(hours, 'hour', '2024-06-03')).toMatch(/^23,22,/)
   expect(labels({ '2024-05-16': 1, '2024-05-17': 2 }, 'day', '2024-05')).toBe('05-17,05-16')
@@ -162,7 +161,7 @@ test.each([
   [forecastFigures({ forecast: 30, yesterDaycost: 34, monthCost: 130.456 }, 4), '34度 -4.00度 -10.46度'],
   [forecastFigures({ forecast: 30, yesterDaycost: '', monthCost: 100 }, 4), '— - 20度'],
   [forecastFigures(), '— - -'],
-  [balanceFigures({ re: 0, date: '2024-05-14' }), '— 2024-05-14 —'],
+  [balanceFigures({ re: 0, date: '2024-05-14' }), '0度 2024-05-14 —'],
   [balanceFigures(), '- - -'],
 ])('figures keep their sign and show a dash for what is unknown (%#)', (figures, expected) => {
   expect(shown(figures)).toBe(expected)

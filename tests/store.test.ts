@@ -127,7 +127,7 @@ test('a new store that is still closed says so; the page with the first password
 
 test('a label is saved with the rest of the store as it is', async () => {
   const before = (await getUserStoreDetail(stored.storeId)).data
-  openPage('pages/myPagesGroup/changeVenue/changeVenue', { type: 2, labelId: before.labelTwoId })
+  openPage('pages/myPagesGroup/changeVenue/changeVenue', { type: 2, labelId: before?.labelTwoId })
   await button(/商圈店 当前标签/).click({ trial: true })
   await button(/校园店/).click()
   await screen.getByRole('button', { name: '确定' }).click()

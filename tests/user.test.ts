@@ -8,7 +8,7 @@ import { changeStore, joinAddress, splitAddress } from '@/session/storeRecord'
 import { button, misbehave, openApp, users } from './app'
 
 const row = (label: string) => screen.getByRole('button', { name: new RegExp(`^${label}`) })
-const store = async () => (await getUserStoreDetail(stored.storeId)).data
+const store = async () => (await getUserStoreDetail(stored.storeId)).data ?? {}
 const signInForm = () => expect.element(screen.getByPlaceholder('请输入用户名')).toBeVisible()
 
 beforeEach(async () => {
@@ -28,7 +28,7 @@ test('the name changes only when the service agrees, and nothing else of the sto
   await edit('门店名称', '新天地 & 南里店')
   await expect.element(screen.getByText('服务暂不可用，请稍后再试')).toBeVisible()
   expect(stored.storeName).toBe(before.storeName)
-  await expect.element(row('门店名称')).toHaveTextContent(before.storeName)
+  await expect.element(row('门店名称')).toHaveTextContent(`${before.storeName}`)
 
   await edit('门店名称', '新天地 & 南里店')
   await expect.element(row('门店名称')).toHaveTextContent('新天地 & 南里店')

@@ -27,7 +27,7 @@ export interface Device extends Metered {
 }
 
 export interface StoreDevices {
-  classes: DeviceClass[]
+  classes: (DeviceClass & { id: number })[]
   devices: Device[]
   /** Whether all its timings and scenes were switched off. */
   stopped?: boolean

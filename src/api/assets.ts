@@ -95,7 +95,7 @@ export interface AssetPage<T> {
 }
 
 export const getAssetInstList = (storeId: Id, companyId: Id) =>
-  get<AssetInst[] | null>(path`/web/assetInst/get-all-asset-inst?storeId=${storeId}&companyId=${companyId}`)
+  get<AssetInst[]>(path`/web/assetInst/get-all-asset-inst?storeId=${storeId}&companyId=${companyId}`)
 
 /** A search goes by name through all categories; `categoryId` 0 stands for all of them too. */
 export const getQueryAssetInstList = (
@@ -117,7 +117,7 @@ export const getQueryAssetInstList = (
 export const getQueryAssetCategory = (companyId: Id) =>
   get<AssetCategory[]>(path`/web/assetCategory/get-asset-category/${companyId}`)
 export const getAssetScanInfo = (companyId: Id, sysNumber: string) =>
-  get<ScannedAsset | null>(
+  get<ScannedAsset>(
     path`/web/assetInst/asset-inst-info-by-scan-code?companyId=${companyId}&sysNumber=${sysNumber}`,
   )
 /** Binds the label to its asset. */

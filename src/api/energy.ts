@@ -6,7 +6,7 @@ export type TimeType = 'hour' | 'day' | 'month'
 // All energy is in kWh.
 
 /** Energy by period: hours, dates or months. */
-export type EnergySeries = Record<string, number | string>
+export type EnergySeries = Record<string, number>
 
 export interface EnergyTypeShare {
   /** -1 is the whole store. */
@@ -27,18 +27,18 @@ export interface DeviceEnergyShare {
 
 export interface DeviceEnergyForecast {
   deviceName: string
-  todayEle: number | string
-  todayForecast: number | string
+  todayEle: number
+  todayForecast: number
   /** Yesterday up to this time of day. */
-  yesterdayMeantime: number | string
-  yesterdayEle: number | string
+  yesterdayMeantime: number
+  yesterdayEle: number
 }
 
 export interface StoreEnergyForecast {
   /** The daily target. */
   forecast: number
   /** Expected for today. */
-  yesterDaycost?: number | string | null
+  yesterDaycost: number
   monthCost: number
 }
 
@@ -68,16 +68,16 @@ interface NewRecharge {
 
 /** Whether the device counts in the store's energy analysis. */
 export const getDeviceCheckAddEleTag = (storeId: Id, iotId: string) =>
-  get<boolean | null>(path`/app/device/checkAddEleTag?storeId=${storeId}&iotId=${iotId}`)
+  get<boolean>(path`/app/device/checkAddEleTag?storeId=${storeId}&iotId=${iotId}`)
 
 export const updateAddDeviceEle = (storeId: Id, iotId: string, tag: boolean) =>
   put(path`/app/device/updateAddDeviceEle?storeId=${storeId}&iotId=${iotId}&tag=${tag}`)
 
 // `time` is the day, month or year that the series covers: 2025-06-05, 2025-06 or 2025.
 export const getElectricityCharts = (body: { storeId: Id; time: string; timeType: TimeType }) =>
-  post<EnergySeries | null>(path`/app/electricity/queryVirtualElectricityMeter`, body)
+  post<EnergySeries>(path`/app/electricity/queryVirtualElectricityMeter`, body)
 export const countEleByType = (storeId: Id, time: string, timeType: TimeType, typeId: number) =>
-  get<EnergySeries | null>(
+  get<EnergySeries>(
     path`/app/electricity/countEleByType?storeId=${storeId}&time=${time}&timeType=${timeType}&typeId=${typeId}`,
   )
 /** Largest first. `time` is one step finer than for the series: 2025-06-05 14, 2025-06-05 or 2025-06. */
@@ -86,16 +86,16 @@ export const yongDianQuXiang = (storeId: Id, time: string, timeType: TimeType, t
     path`/app/electricity/getDevicesPersent?storeId=${storeId}&time=${time}&timeType=${timeType}&typeId=${typeId}`,
   )
 export const getEleByModePersent = (storeId: Id, time: string) =>
-  get<EnergyTypeShare[] | null>(path`/app/electricity/countEleByModePersentV2/${storeId}/${time}`)
+  get<EnergyTypeShare[]>(path`/app/electricity/countEleByModePersentV2/${storeId}/${time}`)
 export const getForecastEle = (storeId: Id, classId: Id) =>
   get<DeviceEnergyForecast[]>(path`/app/electricity/getForecastEle/${storeId}/${classId}`)
 export const getStoreEleForecast = (storeId: Id) =>
-  get<StoreEnergyForecast | null>(path`/web/ElePower/getStoreEleForecastApp/${storeId}`)
+  get<StoreEnergyForecast>(path`/web/ElePower/getStoreEleForecastApp/${storeId}`)
 /** Sets the daily target. */
 export const postForecast = (storeId: Id, value: number | string) =>
   post(path`/web/ElePower/ForecastEnergyConsumption?storeId=${storeId}&value=${value}`)
 export const getEleSurplus = (storeId: Id) =>
-  get<PrepaidBalance | null>(path`/app/vr/geteleSurplus?storeId=${storeId}`)
+  get<PrepaidBalance>(path`/app/vr/geteleSurplus?storeId=${storeId}`)
 export const getEleVRList = (storeId: Id) => get<RechargeRecord[]>(path`/app/vr/list?storeId=${storeId}`)
 export const postEleRecharge = (body: NewRecharge) => post(path`/app/vr/save`, body)
 /** The devices counted into the store's total. */

@@ -19,5 +19,5 @@ export const passwordLogin = (body: { mobile: string; password: string }) =>
 export const flushToken = () => get<{ token: string; userInfo: UserInfo }>(path`/app/flushToken`)
 export const getAppMenuList = (companyId: Id) =>
   get<{ codeList: string[] | null }>(path`/web/Menu/getUserMenuList/${companyId}?subSystemEnum=IOT_APP`)
-export const getCompanyLogo = (companyId: Id) => get<string | null>(path`/app/company/logo/${companyId}`)
-export const getAppVersion = () => get<AppVersion | null>(path`/app/version/getEffectiveVersion`)
+export const getCompanyLogo = (companyId: Id) => get<string>(path`/app/company/logo/${companyId}`)
+export const getAppVersion = () => get<AppVersion>(path`/app/version/getEffectiveVersion`)

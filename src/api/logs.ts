@@ -38,4 +38,4 @@ export const getDeviceInductionLog = (
   id: Id,
   storeId: Id,
   type: 'WaterLeakEvt' | 'DI',
-) => get<SensorEvent[] | null>(path`/app/log/getLogDown/${iotId}/${type}/${storeId}/${time}/${id}`)
+) => get<SensorEvent[]>(path`/app/log/getLogDown/${iotId}/${type}/${storeId}/${time}/${id}`)

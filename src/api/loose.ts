@@ -12,9 +12,11 @@ export type Loose<T> = T extends number
   : T extends readonly (infer Entry)[]
     ? Loose<Entry>[]
     : T extends object
-      ? { [K in keyof T as K & Identity]: Loose<T[K]> } & {
-          [K in keyof T as Exclude<K, Identity>]?: Loose<T[K]> | null
-        }
+      ? string extends keyof T
+        ? Record<string, Loose<T[keyof T]> | Nothing>
+        : { [K in keyof T as K & Identity]: Loose<T[K]> } & {
+            [K in keyof T as Exclude<K, Identity>]?: Loose<T[K]> | null
+          }
       : T
 
 /** A record of which these fields are there. */
@@ -34,8 +36,8 @@ export function numberOf(value: unknown): number | undefined {
   return typeof number === 'number' && Number.isFinite(number) ? number : undefined
 }
 
-/** Whether two ids, roles or states are the same, as number or as text. Nothing equals nothing else. */
-export const sameId = (a: Measure, b: Measure) => !isNothing(a) && `${a}` === `${b}`
+/** Whether two ids, roles or states are the same, as number or as text. A missing one equals none. */
+export const sameId = (a: Measure, b: Measure) => a !== null && a !== undefined && `${a}` === `${b}`
 
 /** The whole number nearest to `value` × `factor`, a half away from zero: 1.005 × 100 is 101. */
 export function scaled(value: number, factor: number): number
@@ -48,7 +50,13 @@ export function scaled(value: Measure, factor: number) {
   return Math.sign(exact) * Math.round(Math.abs(exact)) || 0
 }
 
-export const rounded = (value: number, decimals = 0) => scaled(value, 10 ** decimals) / 10 ** decimals
+/** The nearest number with so many decimals. */
+export function rounded(value: number, decimals?: number): number
+export function rounded(value: Measure, decimals?: number): number | undefined
+export function rounded(value: Measure, decimals = 0) {
+  const whole = scaled(value, 10 ** decimals)
+  return whole && whole / 10 ** decimals
+}
 
 interface Format {
   /** Exactly so many decimals. */
@@ -76,3 +84,16 @@ export const inOrder = <T>(object: Record<string, T> | Nothing) =>
     .map(entry => ({ entry, key: sortable(entry[0]) }))
     .sort((a, b) => (a.key < b.key ? -1 : 1))
     .map(({ entry }) => entry)
+
+/** Whether two replies tell the same, in whatever order their keys came. */
+export function sameData(a: unknown, b: unknown): boolean {
+  if (!a || !b || typeof a !== 'object' || typeof b !== 'object') return a === b
+  const keys = Object.keys(a)
+  return (
+    keys.length === Object.keys(b).length &&
+    keys.every(key => sameData(Reflect.get(a, key), Reflect.get(b, key)))
+  )
+}
+
+/** A time that comes as a date or in milliseconds, also as their text: fit for Day.js. */
+export const timeOf = (time: number | string) => numberOf(time) ?? time

@@ -27,7 +27,7 @@ export interface PushedMessage {
 }
 
 export const getOffLineUserByStoreId = (storeId: Id) =>
-  get<OfflineNotice | null>(path`/app/push/getOfflineNotificationByStoreId?storeId=${storeId}`)
+  get<OfflineNotice>(path`/app/push/getOfflineNotificationByStoreId?storeId=${storeId}`)
 export const saveOffLineUser = (body: OfflineNotice & { storeId: Id }) =>
   post(path`/app/push/upsetOfflineNotification`, body)
 

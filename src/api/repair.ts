@@ -279,7 +279,7 @@ export const getRepairOrderDetail = (repairOrderId: Id) =>
   get<RepairOrderRecord>(path`/app/repair-order/${repairOrderId}`)
 /** Who may take the next step. */
 export const getRepairProgressOperate = (companyId: Id, progressId: Id) =>
-  get<{ userName: string; userPhone: string }[] | null>(
+  get<{ userName: string; userPhone: string }[]>(
     path`/app/repair-order/next-progress-operator/${companyId}/${progressId}`,
   )
 /** 1 when the order may be repeated. */

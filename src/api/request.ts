@@ -4,14 +4,19 @@ import { type ToastIcon, tell, toast } from '@/platform/dialogs'
 import { isRepeating } from '@/platform/pageStack'
 import { type Id, stored } from '@/platform/storage'
 import { globalData } from './environment'
+import type { Loose } from './loose'
 
 export type { Id }
 
-/** What the service answers. `code` 0 is success; otherwise `msg` says why not. */
-export interface ServiceReply<T = unknown> {
+/** `code` 0 is success; otherwise `msg` says why not. */
+interface Verdict {
   code: number
-  msg: string
-  data: T
+  msg?: string | null
+}
+
+/** What the service answers, where `T` is what it would give if nothing were missing. */
+export interface ServiceReply<T = unknown> extends Verdict {
+  data?: Loose<T> | null
 }
 
 /** An address under the service root. `name` is the same without the inserted values, fit for a log. */
@@ -43,7 +48,7 @@ const TIME_OUT = 20_000
 const failing = new Set<string>()
 
 /** The one road to the service. Answers other than status 200 are shown to the user and reject. */
-export async function Request<R>({ path: { url, name }, method = 'POST', data }: RequestOptions): Promise<R> {
+async function ask<R>({ path: { url, name }, method = 'POST', data }: RequestOptions): Promise<R> {
   let timer: ReturnType<typeof setTimeout> | undefined
   const timeOut = new Promise<never>((_, reject) => {
     timer = setTimeout(() => reject(new Error('no answer in time')), TIME_OUT)
@@ -76,16 +81,18 @@ async function send(url: string, method: string, data: unknown) {
   return typeof reply.data === 'string' ? JSON.parse(reply.data) : reply.data
 }
 
-export const get = <T>(path: ServicePath) => Request<ServiceReply<T>>({ path, method: 'GET' })
-export const post = <T>(path: ServicePath, data: unknown = {}) => Request<ServiceReply<T>>({ path, data })
+export const get = <T>(path: ServicePath) => ask<ServiceReply<T>>({ path, method: 'GET' })
+export const post = <T>(path: ServicePath, data: unknown = {}) => ask<ServiceReply<T>>({ path, data })
 export const put = <T>(path: ServicePath, data: unknown = {}) =>
-  Request<ServiceReply<T>>({ path, method: 'PUT', data })
-export const del = <T>(path: ServicePath) => Request<ServiceReply<T>>({ path, method: 'DELETE' })
+  ask<ServiceReply<T>>({ path, method: 'PUT', data })
+export const del = <T>(path: ServicePath) => ask<ServiceReply<T>>({ path, method: 'DELETE' })
+/** For the few calls whose reply has other fields than `data`. */
+export const Request = <R>(options: RequestOptions) => ask<Verdict & Loose<R>>(options)
 
 type Shown = 'dialog' | { duration?: 1000 | 1500 | 2000; icon?: ToastIcon }
 
 /** Whether the service said no; if so, its message has been shown. */
-export function refused(reply: { code: number; msg?: string }, shown: Shown = {}): boolean {
+export function refused(reply: Verdict, shown: Shown = {}): boolean {
   if (reply.code === 0) return false
   const text = reply.msg || '操作失败'
   if (shown === 'dialog') tell(text)
@@ -95,8 +102,8 @@ export function refused(reply: { code: number; msg?: string }, shown: Shown = {}
 
 /** `refused` for a read that a timer repeats: its message is shown once, until a reply is good again. */
 export function refusedOnce() {
-  let told: string | undefined
-  return (reply: { code: number; msg?: string }) => {
+  let told: Verdict['msg']
+  return (reply: Verdict) => {
     const known = reply.code !== 0 && reply.msg === told
     told = reply.code ? reply.msg : undefined
     return known || refused(reply)

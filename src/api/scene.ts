@@ -221,7 +221,7 @@ export const postChangeSmartMoveTimingSortState = (tag: boolean, classId: Id) =>
 // Scenes and batch timings
 
 export const getSmartModeListByTypeId = (storeId: Id, classId: Id) =>
-  get<SceneRecord[] | null>(path`/app/smartmode/querySmartmodeByTypeId?storeId=${storeId}&id=${classId}`)
+  get<SceneRecord[]>(path`/app/smartmode/querySmartmodeByTypeId?storeId=${storeId}&id=${classId}`)
 export const postAddSmartMode = (scene: NewScene) => post(path`/app/smartmode/insert`, scene)
 export const postUpdateSmartMode = (scene: SceneRecord) => post(path`/app/smartmode/updateSmartMode`, scene)
 export const postUpdateSmartModeStatus = (status: boolean, id: Id) =>
@@ -231,7 +231,7 @@ export const postSortSmartMode = (body: { smartIdList: Id[]; storeId: Id; smartm
 export const deleteSmartMode = (id: Id) => del(path`/app/smartmode/delete/${id}`)
 
 export const getSmartMoveTimingList = (classId: Id) =>
-  get<BatchTimingRecord[] | null>(path`/app/job/queryBatchJobs?id=${classId}`)
+  get<BatchTimingRecord[]>(path`/app/job/queryBatchJobs?id=${classId}`)
 export const postAddSmartMoveTiming = (timing: NewBatchTiming) => post(path`/app/job/insertBatchJob`, timing)
 export const postUpdateSmartMoveTiming = (timing: BatchTimingRecord) =>
   post(path`/app/job/updateBatchJob`, timing)
@@ -242,13 +242,13 @@ export const postDeleteSmartMoveTiming = (id: Id) => post(path`/app/job/deleteBa
 // The scenes of one device, of one of its air conditioners, of one of its channels
 
 export const getSmartModeListByIotId = (iotId: string, storeId: Id) =>
-  get<SceneRecord[] | null>(path`/app/smartmode/getSmartVoByIotId?iotId=${iotId}&storeId=${storeId}`)
+  get<SceneRecord[]>(path`/app/smartmode/getSmartVoByIotId?iotId=${iotId}&storeId=${storeId}`)
 export const getAirConditionSmartModeListByIotId = (iotId: string, storeId: Id, airIndex: Id) =>
-  get<SceneRecord[] | null>(
+  get<SceneRecord[]>(
     path`/app/smartmode/getAirSmartVoByIotId?iotId=${iotId}&storeId=${storeId}&airIndex=${airIndex}`,
   )
 export const getSwitchSmartModeListByIotId = (identifier: string, iotId: string, storeId: Id) =>
-  get<SceneRecord[] | null>(
+  get<SceneRecord[]>(
     path`/app/smartmode/get-switch-smartMode?identifier=${identifier}&iotId=${iotId}&storeId=${storeId}`,
   )
 
@@ -262,7 +262,7 @@ export const getSceneLog = (storeId: Id, time: string, id: Id) =>
 export const getCheckTelAuthenticate = (phoneNumber: string) =>
   get<boolean>(path`/app/smartmode/check-phone-number-authentication?phoneNumber=${phoneNumber}`)
 export const getFollowOfficialAccountUser = (storeId: Id) =>
-  get<Record<'subscribeOfficialUsers' | 'notSubscribeOfficialUsers', StoreUser[]> | null>(
+  get<Record<'subscribeOfficialUsers' | 'notSubscribeOfficialUsers', StoreUser[]>>(
     path`/app/user/get-subscribe-official-account-user/${storeId}`,
   )
 

@@ -13,8 +13,6 @@ export interface CompanyUser {
 }
 
 interface CompanyUserReply {
-  code: number
-  msg: string
   allUser?: CompanyUser[]
   /** Those who may enter the store. */
   bindUser?: CompanyUser[]
@@ -27,8 +25,7 @@ interface StaffChange {
   unbindUsers: Id[]
 }
 
-export const getUserListByStoreId = (storeId: Id) =>
-  get<StoreUser[] | null>(path`/app/storeuser/getUser/${storeId}`)
+export const getUserListByStoreId = (storeId: Id) => get<StoreUser[]>(path`/app/storeuser/getUser/${storeId}`)
 export const getCompanyUser = (companyId: Id, storeId: Id) =>
   Request<CompanyUserReply>({
     path: path`/app/storeuser/getCompanyUser-V2?companyId=${companyId}&storeId=${storeId}`,

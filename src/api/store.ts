@@ -1,3 +1,4 @@
+import type { Loose, With } from './loose'
 import { get, type Id, path, post, Request } from './request'
 
 /** Saved back whole, with fields the app doesn't know. */
@@ -53,8 +54,6 @@ export interface StoreLabel {
 }
 
 export interface LabelReply {
-  code: number
-  msg: string
   list?: StoreLabel[]
 }
 
@@ -80,7 +79,8 @@ export interface CreatedStore extends Company {
 
 export const getUserStoreDetail = (storeId: Id) =>
   get<StoreRecord>(path`/app/storeuser/get-store-detail?storeId=${storeId}`)
-export const editUserStoreDetail = (store: StoreRecord) => post(path`/app/storeuser/updateStore`, store)
+export const editUserStoreDetail = (store: With<Loose<StoreRecord>, 'storeId'>) =>
+  post(path`/app/storeuser/updateStore`, store)
 /** The service gives the first level when no level is named. */
 export const getAllLabelByCompany = (companyId: Id, type?: 1 | 2 | 3) =>
   Request<LabelReply>({
@@ -117,7 +117,7 @@ export const getStoreNewV3List = (
   searchKey: string,
   searchType: 'STORE' | 'ELECTRICITY_BOX',
 ) =>
-  get<StoreEntry[] | null>(
+  get<StoreEntry[]>(
     path`/app/storeuser/app-store/V3/${companyId}?labelId=${labelId}&labelTwoId=${labelTwoId}&orderType=${orderType}&searchKey=${searchKey}&searchType=${searchType}`,
   )
 export const getTagLabelByType = (companyId: Id, type: 1 | 2) =>

@@ -31,5 +31,5 @@ export const postLogoutAccount = (phone: string, code: string) =>
   post(path`/app/writeOffUser?phone=${phone}&code=${code}`)
 export const loginOut = () => get(path`/wechat/login/sign-out`)
 export const getProductManual = (pk: string) =>
-  get<ProductManual | null>(path`/app/product/getProductManual?pk=${pk}`)
+  get<ProductManual>(path`/app/product/getProductManual?pk=${pk}`)
 export const saveFeedBack = (body: Feedback) => post(path`/app/question/setQuestion`, body)

@@ -9,7 +9,7 @@ export interface ControlOptions {
   /** The right that the user needs; none when empty. */
   right?: string
   serviceName?: ControlCommand['serviceName']
-  storeId?: ControlCommand['storeId']
+  storeId?: DeviceRecord['storeId']
   /** Said when the command has passed, where the screen doesn't show it. */
   done?: string
   /** How a refusal is shown. */
@@ -35,7 +35,7 @@ export async function control(
     done,
     refusal,
     byCode,
-    call = () => postControlDevice({ iotId, param, serviceName, storeId }),
+    call = () => postControlDevice({ iotId, param, serviceName, storeId: storeId ?? undefined }),
   }: ControlOptions = {},
 ): Promise<boolean> {
   if (right && !can(right)) return false

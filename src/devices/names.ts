@@ -17,7 +17,7 @@ export async function nameChannels(
   if (refused(reply)) return undefined
   const known = reply.data?.devicePropertyEntities ?? devicePropertyEntities ?? []
   const names = new Map(
-    [...known, ...channels].map(({ realProperty, verProperty }) => [realProperty, verProperty]),
+    [...known, ...channels].map(({ realProperty, verProperty }) => [realProperty, verProperty ?? '']),
   )
   const entities = [...names].map(([realProperty, verProperty]) => ({ iotId, realProperty, verProperty }))
   return refused(await postUpdateDeviceDesc(entities)) ? undefined : { devicePropertyEntities: entities }

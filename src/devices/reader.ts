@@ -1,4 +1,5 @@
 import type { DeviceRecord, PropertyItem, PropertyReadReply, PropertyValue } from '@/api/device'
+import { measured, numberOf } from '@/api/loose'
 import { kindOf, type ProductKind } from './kinds'
 import type { Scheme } from './signal'
 
@@ -16,27 +17,26 @@ type Values = Record<string, PropertyValue>
 
 /** What a device tells, by identifier; the last one in a list counts. */
 export const valuesOf = (items?: PropertyItem[] | null): Values =>
-  Object.fromEntries(items?.map(({ identifier, value }) => [identifier, value]) ?? [])
+  Object.fromEntries(items?.map(({ identifier, value }) => [identifier, value ?? null]) ?? [])
 
 const raw: Scale = value => value ?? ''
 
 /** A value that is no number stays empty. */
-const scaled =
+const ifNumber =
   (scale: (value: number) => PropertyValue): Scale =>
-  value =>
-    value === null || value === '' || Number.isNaN(Number(value)) ? '' : scale(Number(value))
+  value => {
+    const number = numberOf(value)
+    return number === undefined ? '' : scale(number)
+  }
 
-/** Nearest value; a half goes away from zero. */
-const rounded = (value: number) => Math.sign(value) * Math.round(Math.abs(value))
-
-export const number = scaled(value => value)
+export const number = ifNumber(value => value)
 export const numberOr0: Scale = value => Number(value) || 0
 export const textOr0: Scale = value => value ?? '0'
-export const tenths = scaled(value => value / 10)
-export const tenthsText = scaled(value => (value / 10).toFixed(1))
-export const hundredths = scaled(value => value / 100)
-export const hundredthsText = scaled(value => (rounded(value) / 100).toFixed(2))
-export const hundredthsWhole = scaled(value => `${rounded(value / 100)}`)
+export const tenths = ifNumber(value => value / 10)
+export const tenthsText = ifNumber(value => measured(value / 10, '', { decimals: 1 }))
+export const hundredths = ifNumber(value => value / 100)
+export const hundredthsText = ifNumber(value => measured(value / 100, '', { decimals: 2 }))
+export const hundredthsWhole = ifNumber(value => measured(value / 100, '', { decimals: 0 }))
 
 /** A field filled by identifiers of other names. */
 export const from = (identifiers: string | string[], scale: Scale = raw): Field => ({

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import type { DeviceEnergyForecast, EnergySeries, TimeType } from '@/api/energy'
+import { inOrder, type Loose, type Measure, type Nothing, numberOf, rounded } from '@/api/loose'
 
 /** How energy is shown over time: the form of the period it covers. */
 export const timeTypes: Record<TimeType, { text: string; period: string }> = {
@@ -16,20 +17,25 @@ export const timeTypeChoices = Object.entries(timeTypes).map(([value, { text }])
 
 export const currentPeriod = (timeType: TimeType) => dayjs().format(timeTypes[timeType].period)
 
-export const toHundredths = (value: number | string) => Math.round(Number(value) * 100) / 100
+type Totals = [period: string, value: Measure][]
 
-/** Totals without the hours of today, or months of this year, that have not begun. */
-export function untilNow<T>(totals: Record<string, T>, timeType: TimeType | 'week', period: string) {
+/** Totals, oldest first, without the hours of today, or months of this year, that have not begun. */
+export function untilNow(
+  totals: Loose<EnergySeries> | Nothing,
+  timeType: TimeType | 'week',
+  period: string,
+): Totals {
   const now = dayjs()
-  if (timeType === 'day' || timeType === 'week' || !now.format('YYYY-MM-DD').startsWith(period)) return totals
+  const all = inOrder(totals)
+  if (timeType === 'day' || timeType === 'week' || !now.format('YYYY-MM-DD').startsWith(period)) return all
   const last = timeType === 'hour' ? now.hour() : now.month() + 1
-  return Object.fromEntries(Object.entries(totals).filter(([label]) => !(Number(label) > last)))
+  return all.filter(([label]) => !(Number(label) > last))
 }
 
 /** A column for each period, newest first. */
-export function energyColumns(energy: EnergySeries) {
-  const entries = Object.entries(energy).sort(([a], [b]) => b.localeCompare(a, undefined, { numeric: true }))
-  const values = entries.map(([, value]) => toHundredths(value))
+export function energyColumns(totals: Totals) {
+  const entries = [...totals].reverse()
+  const values = entries.map(([, value]) => rounded(value, 2) ?? null)
   return {
     labels: entries.map(([label]) => label.replace(/^\d{4}-/, '')),
     series: [{ name: '用电量', unit: '度', values }],
@@ -44,11 +50,11 @@ const forecastSeries = [
 ] as const
 
 /** Four columns for each device: what it used today and yesterday, and what is expected. */
-export const deviceColumns = (devices: DeviceEnergyForecast[]) => ({
-  labels: devices.map(({ deviceName }) => deviceName),
+export const deviceColumns = (devices: Loose<DeviceEnergyForecast>[]) => ({
+  labels: devices.map(({ deviceName }) => deviceName ?? ''),
   series: forecastSeries.map(([name, key]) => ({
     name,
     unit: '度',
-    values: devices.map(device => Number(device[key])),
+    values: devices.map(device => numberOf(device[key]) ?? null),
   })),
 })

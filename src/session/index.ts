@@ -1,10 +1,11 @@
 import { settings } from '@/api/environment'
 import { flushToken, getAppMenuList, getCompanyLogo, passwordLogin, type UserInfo } from '@/api/login'
+import { type Loose, listOf, type Nothing, numberOf, sameId } from '@/api/loose'
 import { type Id, refused } from '@/api/request'
 import { type Company, getStoreList, getUserCompany, type StoreEntry } from '@/api/store'
 import { loginOut, postLogoutAccount } from '@/api/user'
 import { latest, sleep } from '@/platform/async'
-import { tell } from '@/platform/dialogs'
+import { tell, toast } from '@/platform/dialogs'
 import { clearStorage, stored } from '@/platform/storage'
 
 /** Whether the user holds a right in the current company. */
@@ -26,7 +27,7 @@ const PATIENCE = 1500
 export async function enterStore({ companyId, companyName, storeId, storeName, positionId = '' }: Place) {
   const menu = getAppMenuList(companyId)
   await newest(Promise.race([menu.catch(() => {}), sleep(PATIENCE)]))
-  if (companyId !== stored.companyId) {
+  if (!sameId(companyId, stored.companyId)) {
     Object.assign(stored, { roleBtn: [], roleRepairStoreId: '', roleRepairStoreName: '' })
   }
   Object.assign(stored, { companyId, companyName, storeId, storeName, positionId })
@@ -37,13 +38,13 @@ export async function enterStore({ companyId, companyName, storeId, storeName, p
 async function keepRights(menu: ReturnType<typeof getAppMenuList>) {
   const { companyId, userId } = stored
   const reply = await menu
-  if (companyId !== stored.companyId || userId !== stored.userId || refused(reply, shown)) return
+  if (!sameId(companyId, stored.companyId) || !sameId(userId, stored.userId) || refused(reply, shown)) return
   stored.roleBtn = reply.data?.codeList ?? []
 }
 
 async function readLogo(companyId: Id) {
   const reply = await getCompanyLogo(companyId)
-  if (companyId === stored.companyId && !refused(reply, shown)) stored.logo = reply.data ?? ''
+  if (sameId(companyId, stored.companyId) && !refused(reply, shown)) stored.logo = reply.data ?? ''
 }
 
 /** Where a sign-in leads: into a store, to the choice of one, or nowhere. */
@@ -51,18 +52,27 @@ export type Entry = 'entered' | 'noStore' | undefined
 
 export async function signIn(mobile: string, password: string): Promise<Entry> {
   const reply = await newest(passwordLogin({ mobile, password }))
-  return refused(reply, shown) ? undefined : admit(reply.data, reply.data.token)
+  return refused(reply, shown) ? undefined : admit(reply.data, reply.data?.token)
 }
 
 /** Renews the stored token; a refusal is silent, the user signs in by hand. */
 export async function renew(): Promise<Entry> {
   const reply = await newest(flushToken())
-  return reply.code === 0 ? admit(reply.data.userInfo, reply.data.token) : undefined
+  return reply.code === 0 ? admit(reply.data?.userInfo, reply.data?.token) : undefined
 }
 
-async function admit({ userId, roleId, mobile, nickname }: UserInfo, token: string): Promise<Entry> {
-  if (userId !== stored.userId) clearStorage('Environment')
-  Object.assign(stored, { token, userId, roleId, mobile, nickname, isChoosePrivacy: true })
+async function admit(user: Loose<UserInfo> | Nothing, token: string | Nothing): Promise<Entry> {
+  const userId = user?.userId
+  if (!userId || !token) return void toast('登录失败', shown)
+  if (!sameId(userId, stored.userId)) clearStorage('Environment')
+  Object.assign(stored, {
+    token,
+    userId,
+    roleId: numberOf(user.roleId) ?? stored.roleId,
+    mobile: user.mobile ?? stored.mobile,
+    nickname: user.nickname ?? stored.nickname,
+    isChoosePrivacy: true,
+  })
   if (!stored.companyId || !stored.companyName || !stored.storeId || !stored.storeName) {
     return enterFirstStore(userId)
   }
@@ -73,15 +83,21 @@ async function admit({ userId, roleId, mobile, nickname }: UserInfo, token: stri
 async function enterFirstStore(userId: Id): Promise<Entry> {
   const companies = await newest(getUserCompany(userId))
   if (refused(companies)) return undefined
-  const company = companies.data?.[0]
+  const [company] = listOf(companies.data, 'companyId')
   if (!company) {
     tell('未授权，禁止访问')
     return undefined
   }
   const stores = await newest(getStoreList(userId, company.companyId, '', '', ''))
   if (refused(stores)) return undefined
-  const store = stores.data?.[0]
-  await enterStore({ ...company, ...(store ?? { storeId: '', storeName: '' }) })
+  const store = listOf(stores.data, 'storeId').at(0)
+  await enterStore({
+    companyId: company.companyId,
+    companyName: company.companyName ?? '',
+    storeId: store?.storeId ?? '',
+    storeName: store?.storeName ?? '',
+    positionId: store?.positionId ?? '',
+  })
   return store ? 'entered' : 'noStore'
 }
 

@@ -1,6 +1,8 @@
+import { sameId } from '@/api/loose'
 import { type Id, refused } from '@/api/request'
 import { editUserStoreDetail, getUserStoreDetail, type StoreRecord } from '@/api/store'
 import { queue } from '@/platform/async'
+import { toast } from '@/platform/dialogs'
 import { stored } from '@/platform/storage'
 
 /** The labels of a store, one of each level. */
@@ -26,9 +28,14 @@ export const storeNameFault = (name: string) => (name ? undefined : '门店名�
 async function save(storeId: Id, change: Partial<StoreRecord>) {
   const reply = await getUserStoreDetail(storeId)
   if (refused(reply)) return false
-  const store = { ...reply.data, ...change }
+  // The service would take the change for the whole record.
+  if (!reply.data?.storeId) {
+    toast('门店信息读取失败')
+    return false
+  }
+  const store = { ...reply.data, ...change, storeId: reply.data.storeId }
   if (refused(await editUserStoreDetail(store))) return false
-  if (storeId === stored.storeId) stored.storeName = store.storeName
+  if (sameId(storeId, stored.storeId) && store.storeName) stored.storeName = store.storeName
   return true
 }
 

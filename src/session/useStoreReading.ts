@@ -1,4 +1,5 @@
 import { computed, ref, shallowRef, watch } from 'vue'
+import { sameData } from '@/api/loose'
 import type { Id, ServiceReply } from '@/api/request'
 import { latest, Settled } from '@/platform/async'
 import { usePageShown } from '@/platform/pageStack'
@@ -6,7 +7,7 @@ import { stored } from '@/platform/storage'
 
 /** What a reply tells. A refusal ends the reading without a word: the block keeps what it shows. */
 export function dataOf<T>({ code, msg, data }: ServiceReply<T>) {
-  if (code !== 0) throw new Settled(msg)
+  if (code !== 0) throw new Settled(msg ?? 'refused')
   return data
 }
 
@@ -33,8 +34,7 @@ export function useStoreReading<T>(
       const fresh = await newest(read(stored.storeId))
       const known = answer.value?.data
       // What comes back the same is not drawn again.
-      const same = JSON.stringify(fresh) === JSON.stringify(known)
-      answer.value = { choice: asked, data: same ? known : fresh }
+      answer.value = { choice: asked, data: sameData(fresh, known) ? known : fresh }
     } finally {
       running.value--
     }

@@ -1,6 +1,7 @@
 import { Capacitor } from '@capacitor/core'
 import { settings } from '@/api/environment'
 import { getAppVersion } from '@/api/login'
+import type { Loose } from '@/api/loose'
 import { confirm, tell } from '@/platform/dialogs'
 import { version } from '../../package.json'
 
@@ -14,7 +15,7 @@ interface Offer {
 }
 
 /** Where each kind of phone asks; a browser always has the newest version. */
-const offers: Record<string, () => Promise<Offer | undefined>> = {
+const offers: Record<string, () => Promise<Loose<Offer> | undefined>> = {
   async android() {
     const { code, data } = await getAppVersion()
     if (code !== 0 || !data) return undefined
@@ -43,11 +44,12 @@ export function isNewer(offered: string, own: string) {
 export async function checkApp() {
   const offer = await offers[Capacitor.getPlatform()]?.()
   if (!offer) return false
-  const { version = '', notes = '', url = '' } = offer
+  const { version, notes, url } = offer
+  if (!version) return false
   if (!isNewer(version, ownVersion)) return true
-  const news = `${version}更新内容\n${notes}`
+  const news = `${version}更新内容\n${notes ?? ''}`
   const title = '检测到更新'
-  if (!/^https?:\/\//i.test(url)) {
+  if (!url || !/^https?:\/\//i.test(url)) {
     await tell(`${news}\n\n没有可用的下载地址，请联系管理员`, { title })
     return false
   }

@@ -117,7 +117,7 @@ describe('a user who holds the rights', () => {
     const names = [...(item.devicePropertyEntities ?? []), { realProperty: 'PWM1', verProperty: '射灯' }]
     expect(names.length).toBeGreaterThan(1)
     expect(await named).toMatchObject({ devicePropertyEntities: names })
-    expect((await getDevicePro(item.iotId)).data.devicePropertyEntities).toMatchObject(names)
+    expect((await getDevicePro(item.iotId)).data?.devicePropertyEntities).toMatchObject(names)
   })
 
   test('is told no ratio that the meter did not tell, and can not set an impossible one', async () => {
@@ -150,7 +150,7 @@ describe('a user who holds the rights', () => {
     await button('未分类').click()
     await button('下一步').click()
     await expect.poll(() => tabOf.value).toBe('pages/deviceList/deviceList')
-    expect((await getDevicePro(item.iotId)).data.storeId).not.toBe(item.storeId)
+    expect((await getDevicePro(item.iotId)).data?.storeId).not.toBe(item.storeId)
   })
 })
 

@@ -87,9 +87,9 @@ export const putUpdateHXDAirDesc = (body: [Omit<AirConditionerSlot, 'windDirecti
 export const deleteHXDAirInfo = (id: Id) => del(path`/app/hxd/deleteVirDevice?id=${id}`)
 
 export const getAirModelBindThermometer = (iotId: string, channel: Id) =>
-  get<ThermometerBinding | null>(path`/app/device-rel/get-bind-thermometer?iotId=${iotId}&channel=${channel}`)
+  get<ThermometerBinding>(path`/app/device-rel/get-bind-thermometer?iotId=${iotId}&channel=${channel}`)
 export const getAirModelBindElectric = (iotId: string, channel: Id) =>
-  get<MeterBinding | null>(path`/app/device-rel/get-bind-electricity?iotId=${iotId}&channel=${channel}`)
+  get<MeterBinding>(path`/app/device-rel/get-bind-electricity?iotId=${iotId}&channel=${channel}`)
 export const postBindAirStrategyTemp = (body: NewBinding) =>
   post(path`/app/device-rel/bind-thermometer`, body)
 export const postBindAirStrategyElec = (body: NewBinding) =>

@@ -134,7 +134,7 @@ export const postCompanyMusicBindDevice = (body: {
 
 /** The schedules of the play list's begin and end; `bt` is empty when it has none. */
 export const getAudioJobTiming = (iotId: string, id: Id) =>
-  get<{ bt?: string | null; et?: string | null } | null>(path`/app/job/audioJobs?iotId=${iotId}&id=${id}`)
+  get<{ bt?: string | null; et?: string | null }>(path`/app/job/audioJobs?iotId=${iotId}&id=${id}`)
 /** `tag` is 1 when timed play is off. */
 export const getAudioJobTimingStatus = (iotId: string, id: Id) =>
   get<{ tag: number }>(path`/app/job/queryAudioJobStatus?iotId=${iotId}&id=${id}`)

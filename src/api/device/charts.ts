@@ -8,10 +8,14 @@ export interface HistoryPoint {
 }
 
 /** `time` is in milliseconds; refrigeration values have a `date` as YYYY-MM-DD HH:mm:ss instead. */
-export type ClimatePoint = { time: number; value: number } | { date: string; value: Id }
+export interface ClimatePoint {
+  time?: number
+  date?: string
+  value: number
+}
 
 /** From the hours, days (YYYY-MM-DD), weeks or months of a period to their totals. */
-export type Totals = Record<string, Id | null>
+export type Totals = Record<string, number>
 
 export interface TotalsQuery {
   iotId: string
@@ -23,9 +27,9 @@ export interface TotalsQuery {
 
 /** From milliseconds to power. */
 export const getDevicePowerTrendchart = (beginTime: string, endTime: string, iotId: string, storeId: Id) =>
-  get<Record<string, number> | null>(path`/app/power/getpower-v1/${iotId}/${storeId}/${beginTime}/${endTime}`)
+  get<Record<string, number>>(path`/app/power/getpower-v1/${iotId}/${storeId}/${beginTime}/${endTime}`)
 export const getSmartSwitchWaysChart = (beginTime: string, endTime: string, iotId: string, type: string) =>
-  get<HistoryPoint[] | null>(path`/app/power/getHgsData/${beginTime}/${endTime}?iotId=${iotId}&type=${type}`)
+  get<HistoryPoint[]>(path`/app/power/getHgsData/${beginTime}/${endTime}?iotId=${iotId}&type=${type}`)
 /** One series for each of `types`. */
 export const getThreephasecurrentChart = (
   beginTime: string,
@@ -45,7 +49,7 @@ export const getTempandHumTrendchart = (
 ) => get<ClimatePoint[]>(path`/web/ElePower/weatherChart/${deviceKey}/${beginTime}/${endTime}/${identifier}`)
 
 export const getDeviceEnergyTrendchart = (body: TotalsQuery) =>
-  post<Totals | null>(path`/app/electricity/queryDeviceElectricity`, body)
+  post<Totals>(path`/app/electricity/queryDeviceElectricity`, body)
 export const getEleToDay = (iotId: string, storeId: Id) =>
   get<{ eleValue?: Id | null }>(path`/app/electricity/getEleToDay/${iotId}/${storeId}`)
 export const getEleToMonth = (iotId: string, storeId: Id) =>
@@ -63,12 +67,12 @@ export const getOffLineHistogram = (iotId: string, storeId: Id, time: string, ti
 /** People who passed today. */
 export const getFlowDetail = (iotId: string, storeId: Id) =>
   get<number>(path`/app/audio/getKCJRedTrigger?iotId=${iotId}&storeId=${storeId}`)
-export const getFlowEcharts = (body: TotalsQuery) => post<Totals | null>(path`/app/audio/getRedTrigger`, body)
+export const getFlowEcharts = (body: TotalsQuery) => post<Totals>(path`/app/audio/getRedTrigger`, body)
 /** Door openings. */
-export const getRedTirigger = (body: TotalsQuery) => post<Totals | null>(path`/app/eg/getRedTrigger`, body)
+export const getRedTirigger = (body: TotalsQuery) => post<Totals>(path`/app/eg/getRedTrigger`, body)
 
 export const getMeterFlowRate = (iotId: string, storeId: Id, time: string, type: 'day' | 'month') =>
-  get<Totals | null>(path`/app/wm/getData?iotId=${iotId}&storeId=${storeId}&time=${time}&type=${type}`)
+  get<Totals>(path`/app/wm/getData?iotId=${iotId}&storeId=${storeId}&time=${time}&type=${type}`)
 /** The path does end in the text {index}; the channel travels in the query. */
 export const getWaterMist = (
   index: Id,
@@ -77,6 +81,6 @@ export const getWaterMist = (
   time: string,
   timeType: 'day' | 'month',
 ) =>
-  get<Totals | null>(
+  get<Totals>(
     path`/app/count/countWater/%7Bindex%7D?index=${index}&iotId=${iotId}&storeId=${storeId}&time=${time}&timeType=${timeType}`,
   )

@@ -2,14 +2,14 @@ import { del, get, type Id, path, post } from '../request'
 
 export interface DeviceClass {
   /** -1 stands for all classes, 0 for the devices without class. */
-  id: number
+  id: Id
   classificationName: string
 }
 
 export const noClass: DeviceClass = { id: 0, classificationName: '未分类' }
 
 export const getDeviceClassList = (storeId: Id) =>
-  get<{ classLists?: DeviceClass[] | null } | null>(path`/app/classification/getClassification/${storeId}`)
+  get<{ classLists?: DeviceClass[] | null }>(path`/app/classification/getClassification/${storeId}`)
 
 export const postAddNewSort = (body: { classificationName: string; storeId: Id }) =>
   post(path`/app/classification/insertClassification`, body)

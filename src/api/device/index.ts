@@ -1,10 +1,11 @@
+import { type Loose, sameId } from '../loose'
 import { get, type Id, path, post } from '../request'
 
 export type PropertyValue = string | number | null
 
 export interface PropertyItem {
   identifier: string
-  value: PropertyValue
+  value?: PropertyValue
 }
 
 /** The user's name of one channel of a device; an empty `verProperty` is no name. */
@@ -18,7 +19,11 @@ export interface DevicePropertyEntity {
 export type SignalStrength = '强' | '中' | '弱'
 
 /** One device of a store. A device that is being paired has only the first four fields. */
-export interface DeviceRecord {
+export type DeviceRecord = Loose<WholeDevice>
+
+export const isOnline = ({ status }: Pick<DeviceRecord, 'status'>) => sameId(status, 1)
+
+export interface WholeDevice {
   iotId: string
   productkey: string
   /** The serial. */
@@ -86,22 +91,20 @@ export interface PropertyValueRemark {
   valueRemark?: string | null
 }
 
-export interface DeviceDetail extends DeviceRecord {
-  devicePropertyValues?: PropertyValueRemark[] | null
-}
+export type DeviceDetail = Loose<WholeDevice & { devicePropertyValues: PropertyValueRemark[] }>
 
 export interface PropertyReadRequest {
   /** The `iotId` of each device. */
   list: string[]
 }
 
-export type PropertyReadReply = {
+export type PropertyReadReply = Loose<{
   iotId: string
   pk: string
-  /** 1 or "1" online. */
-  status: number | string
-  propertyVo?: { propertyVos?: PropertyItem[] | null } | null
-}[]
+  /** 1 online. */
+  status: number
+  propertyVo: { propertyVos: PropertyItem[] }
+}>[]
 
 export interface ControlCommand {
   iotId: string
@@ -117,7 +120,7 @@ export const postDeviceInfo = (
   storeId: Id,
   classificationId?: Id | null,
 ) =>
-  post<PropertyReadReply | null>(
+  post<PropertyReadReply>(
     path`/app/device/getDevicePro/${positionId}/${storeId}/${classificationId || undefined}`,
     body,
   )
@@ -125,7 +128,7 @@ export const postDeviceInfo = (
 export const postControlDevice = (command: ControlCommand) => post(path`/app/topic/devcieControl`, command)
 
 export const getDeviceByClass = (classId: Id, storeId: Id, searchKey?: string) =>
-  get<{ devices?: DeviceRecord[] | null } | null>(
+  get<{ devices?: DeviceRecord[] | null }>(
     path`/app/device/v3/getClassDevice?classId=${classId}&storeId=${storeId}&searchKey=${searchKey || undefined}`,
   )
 

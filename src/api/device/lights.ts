@@ -77,9 +77,7 @@ export const getNewDeviceStrategyList = (companyId: Id, strategyTemplateTypeEnum
     path`/app/common-strategy/get-all?companyId=${companyId}&strategyTemplateTypeEnum=${strategyTemplateTypeEnum}`,
   )
 export const getDeviceStrategyModelInfo = (iotId: string, channel?: Id) =>
-  get<SignboardStrategy | null>(
-    path`/app/common-strategy/get-device-rel-model?iotId=${iotId}&channel=${channel}`,
-  )
+  get<SignboardStrategy>(path`/app/common-strategy/get-device-rel-model?iotId=${iotId}&channel=${channel}`)
 export const postAddDeviceStrategy = (body: SignboardStrategy) =>
   post(path`/app/common-strategy/device`, body)
 export const putUpdateDeviceStrategy = (body: SignboardStrategy) =>
@@ -90,4 +88,4 @@ export const postAddDeviceLightStrategy = (body: SunStrategy) =>
 export const postPushNewStrategyBindDevice = (commonStrategyId: Id, body: [StrategyTarget]) =>
   post<boolean>(path`/app/common-strategy/push-config/${commonStrategyId}`, body)
 export const getCityByLatAndLon = (lat: number, lon: number) =>
-  get<ReferenceCity | null>(path`/app/map/get-city-by-lat-lon?lat=${lat}&lon=${lon}`)
+  get<ReferenceCity>(path`/app/map/get-city-by-lat-lon?lat=${lat}&lon=${lon}`)

@@ -35,7 +35,7 @@ export interface ThresholdTemplate {
 }
 
 export const getTempWarnInfo = (iotId: string) =>
-  get<TempWarnThresholds | null>(path`/app/temp/getWarnInfo?iotId=${iotId}`)
+  get<TempWarnThresholds>(path`/app/temp/getWarnInfo?iotId=${iotId}`)
 export const postUpdateTempWarn = (body: TempWarnThresholds) => post(path`/app/temp/updateth`, body)
 export const getTempWarnStrategyModelInfo = (companyId: Id, strategyTemplateTypeEnum: 'THERMOMETER') =>
   get<ThresholdTemplate[]>(

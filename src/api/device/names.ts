@@ -32,7 +32,7 @@ export const postMatchDeviceNickNameClass = (body: {
   iotId: string
   nickName: string
   storeId: Id
-}) => post<string | null>(path`/app/device-auto-classification/set-match-classification`, body)
+}) => post<string>(path`/app/device-auto-classification/set-match-classification`, body)
 
 export const updateDeviceDes = (iotId: string, des: string) =>
   put(path`/app/device/updateDeviceDes?iotId=${iotId}&des=${des}`)

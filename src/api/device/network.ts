@@ -3,7 +3,7 @@ import type { PropertyItem } from './index'
 
 /** The item "WIFI" begins with the network's name, up to a ":". */
 export const getWiFiDeviceInfo = (iotId: string) =>
-  get<{ propertyStatusInfo?: PropertyItem[] | null } | null>(path`/app/device/getWifi?iotId=${iotId}`)
+  get<{ propertyStatusInfo?: PropertyItem[] | null }>(path`/app/device/getWifi?iotId=${iotId}`)
 
 export const get4GDeviceChargeStatus = (simNumber: string) =>
   get<string>(path`/app/device/query-sim-on-off-status/${simNumber}`)

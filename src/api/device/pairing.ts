@@ -67,7 +67,7 @@ export const getAddDeviceClassList = () =>
 export const getCommonUseClassDevice = () => get<ProductGroup[]>(path`/app/product/getCommonTypeList`)
 
 export const getProductConnectType = (productKey: string) =>
-  get<ConnectTypeRecord | null>(path`/app/product/connect-type/${productKey}`)
+  get<ConnectTypeRecord>(path`/app/product/connect-type/${productKey}`)
 
 export const postMatchNetGetDeviceInfo = (productKey: string, deviceName: string, storeId: Id) =>
   post<DeviceIdentity>(

@@ -9,14 +9,14 @@ export const setFiveTempChannelDetail = (body: { channel: string; hidden: boolea
 
 /** The channel shown by default. */
 export const getTempAndHumChannel = (companyId: Id, iotId: string) =>
-  get<number | null>(path`/app/device-default-channel/${companyId}/${iotId}`)
+  get<number>(path`/app/device-default-channel/${companyId}/${iotId}`)
 
 export const postTempAndHumChannel = (body: { channel: number; companyId: Id; iotId: string }) =>
   post(path`/app/device-default-channel`, body)
 
 /** Whether an infrared controller's own temperature and humidity are shown; they are when `data` is empty. */
 export const getTempandhumSwitchStatus = (iotId: string) =>
-  get<{ tag: boolean } | null>(path`/app/device/checkHideHxdWeather?iotId=${iotId}`)
+  get<{ tag: boolean }>(path`/app/device/checkHideHxdWeather?iotId=${iotId}`)
 
 export const updateTempandhumSwitchStatus = (iotId: string, tag: boolean) =>
   post(path`/app/device/hideHxdWeather?iotId=${iotId}&tag=${tag}`)

@@ -16,7 +16,7 @@ export const getThermostatWarning = (iotId: string, storeId: Id) =>
   )
 /** Faults of the temperature in the cabinet (`kw`), the defrost probe (`zt`) and the cabinet probe (`kt`). */
 export const getThermostatGX02Error = (iotId: string) =>
-  get<{ kw?: string; zt?: string; kt?: string } | null>(path`/app/temp/queryGx02Errlog/${iotId}`)
+  get<{ kw?: string; zt?: string; kt?: string }>(path`/app/temp/queryGx02Errlog/${iotId}`)
 /** The first page has the `logId` null. */
 export const getDoubleTempControlLog = (logId: Id | null, iotId: string, storeId: Id) =>
   get<FaultLogRecord[]>(

@@ -45,9 +45,7 @@ export const resetPurifier = (body: { filterType: 'PP' | 'UDF' | 'RO' | 'T33'; i
 
 /** Tonnes. */
 export const getWaterMeterInfo = (iotId: string, storeId: Id) =>
-  get<{ currentNumber?: Id; todayDose?: Id } | null>(
-    path`/app/wm/getNowData?iotId=${iotId}&storeId=${storeId}`,
-  )
+  get<{ currentNumber?: Id; todayDose?: Id }>(path`/app/wm/getNowData?iotId=${iotId}&storeId=${storeId}`)
 export const postControlWaterMeter = (iotId: string, value: 0 | 1) =>
   post(path`/app/topic/controlMater?iotId=${iotId}&value=${value}`)
 /** `time` is the hour. */

@@ -13,7 +13,8 @@ import {
   type Totals,
   type TotalsQuery,
 } from '@/api/device/charts'
-import type { Id, ServiceReply } from '@/api/request'
+import { inOrder, type Loose, listOf, type Measure, numberOf, timeOf } from '@/api/loose'
+import type { ServiceReply } from '@/api/request'
 import { untilNow } from '@/energy/columns'
 import { stored } from '@/platform/storage'
 import { kindOf, type ProductKind } from '../kinds'
@@ -35,8 +36,7 @@ export interface History {
   values: (number | null)[][]
 }
 
-type Value = Id | null | undefined
-type Answer = { labels: string[]; values: Value[][] }
+type Answer = { labels: string[]; values: Measure[][] }
 type Read = (source: ChartSource, period: Period) => Promise<Answer>
 
 interface ChartRow {
@@ -71,16 +71,14 @@ const anyCode =
   <A extends unknown[], R>(ask: (...args: A) => Promise<R>) =>
   async (...args: A) => ({ ...(await ask(...args)), code: 0 })
 
-const clock = (time: number | string, format = 'HH:mm') => dayjs(time).format(format)
+const clock = (time: Measure, format = 'HH:mm') => (time ? dayjs(timeOf(time)).format(format) : '')
 
 const readPower: Read = async ({ iotId }, period) => {
-  const points = Object.entries(
-    (await getDevicePowerTrendchart(...range(period), iotId, stored.storeId)).data ?? {},
-  )
-  return { labels: points.map(([time]) => clock(Number(time))), values: [points.map(([, value]) => value)] }
+  const points = inOrder((await getDevicePowerTrendchart(...range(period), iotId, stored.storeId)).data)
+  return { labels: points.map(([time]) => clock(time)), values: [points.map(([, value]) => value)] }
 }
 
-const clockOrDate = (points: HistoryPoint[], { mode }: Period) =>
+const clockOrDate = (points: Loose<HistoryPoint>[], { mode }: Period) =>
   points.map(({ time }) => clock(time, mode === 'hour' ? 'HH:mm' : 'MM-DD'))
 
 const readValue =
@@ -96,7 +94,7 @@ const readPhases =
   async ({ iotId, ways = 'A' }, period) => {
     const types = (phases ?? [ways]).map(phase => `${phase}_${name}`)
     const data = contentOf(await getThreephasecurrentChart(...longRange(period), iotId, types))
-    const series = types.map(type => data?.[type] ?? [])
+    const series = types.map(type => listOf(data?.[type]))
     const longest = series.reduce((a, b) => (b.length > a.length ? b : a))
     return {
       labels: clockOrDate(longest, period),
@@ -112,20 +110,20 @@ const readClimate =
       contentOf(await getTempandHumTrendchart(iotId + ways, ...range(period), identifier ?? type)) ?? []
     const day = period.mode === 'hour' ? '' : identifier ? 'D日' : 'DD日'
     return {
-      labels: points.map(point => clock('date' in point ? point.date : point.time, `${day}HH:mm`)),
+      labels: points.map(point => clock(point.date ?? point.time, `${day}HH:mm`)),
       values: [points.map(({ value }) => value)],
     }
   }
 
-type AskTotals = (query: TotalsQuery, ways?: string) => Promise<ServiceReply<Totals | null>>
+type AskTotals = (query: TotalsQuery, ways?: string) => Promise<ServiceReply<Totals>>
 
 /** The newest period comes first, and none that is still to come. */
 const readTotals =
   (ask: AskTotals, oldestFirst = false): Read =>
   async ({ iotId, ways }, { mode, text }) => {
     const timeType = mode as TotalsQuery['timeType']
-    const data = contentOf(await ask({ iotId, storeId: stored.storeId, time: text, timeType }, ways)) ?? {}
-    const periods = Object.entries(untilNow(data, timeType, text))
+    const data = contentOf(await ask({ iotId, storeId: stored.storeId, time: text, timeType }, ways))
+    const periods = untilNow(data, timeType, text)
     if (!oldestFirst) periods.reverse()
     return {
       labels: periods.map(([key]) => key.replace(/^\d{4}-(?=\d\d-)/, '')),
@@ -309,8 +307,10 @@ export function seriesOf(source: ChartSource, { values }: History) {
 export async function readHistory(source: ChartSource, period: Period): Promise<History> {
   const { read, parts = 1 } = chartTypes[source.type]
   const divisor = typeof parts === 'number' ? parts : parts(source)
-  const measured = (value: Value) =>
-    value === null || value === undefined || value === '' ? null : Number(value) / divisor
+  const inUnits = (value: Measure) => {
+    const number = numberOf(value)
+    return number === undefined ? null : number / divisor
+  }
   const { labels, values } = await read(source, period)
-  return { labels, values: values.map(list => list.map(measured)) }
+  return { labels, values: values.map(list => list.map(inUnits)) }
 }

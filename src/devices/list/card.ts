@@ -1,11 +1,12 @@
-import type { DeviceRecord } from '@/api/device'
+import { type DeviceRecord, isOnline } from '@/api/device'
+import { isNothing, numberOf } from '@/api/loose'
 import { isKind, kindOf, type ProductKind } from '../kinds'
 import { polesOf } from '../power/breakers'
 import { valuesOf } from '../reader'
 import { thermostatModels } from '../thermostats/models'
 
 /** A breaker is drawn by its poles, every other device has pictures at the service. */
-export type Picture = { poles: number; neutral: boolean } | { url?: string }
+export type Picture = { poles: number; neutral: boolean } | { url?: string | null }
 
 /** What every list tells of a device. */
 export interface Card {
@@ -26,7 +27,7 @@ function pictureOf(device: DeviceRecord): Picture | undefined {
   const type = isKind(device, 'switch')
     ? extra(device, 'Type')
     : isKind(device, 'YongDianPelmora') && extra(device, 'NolkType')
-  if (!type) return { url: device.status === 1 ? device.onlineListUrl : device.offlineListUrl }
+  if (!type) return { url: isOnline(device) ? device.onlineListUrl : device.offlineListUrl }
   const poles = polesOf(type)
   const neutral = extra(device, 'LeakageProtection') === '1' && (poles === 1 || poles === 3)
   return poles ? { poles, neutral } : undefined
@@ -42,16 +43,16 @@ function noteOf(device: DeviceRecord) {
 /** The lists of a store name the first nine models, those of a controller all. */
 function modelOf(device: DeviceRecord, ofController: boolean) {
   if (!isKind(device, 'WenKongQi485')) return undefined
-  const code = Number(device.propertyVos?.findLast(({ key }) => key === 'Model')?.value)
-  return ofController || code < 10 ? thermostatModels[code] : undefined
+  const code = numberOf(device.propertyVos?.findLast(({ key }) => key === 'Model')?.value)
+  return code !== undefined && (ofController || code < 10) ? thermostatModels[code] : undefined
 }
 
 function linesOf(device: DeviceRecord, ofController: boolean) {
-  if (device.status !== 1) return ['离线']
+  if (!isOnline(device)) return ['离线']
   const model = modelOf(device, ofController)
   return (
     device.propertyVos?.map(
-      ({ desc, value }) => model ?? `${desc} ${value === null || value === '' ? '--' : (value ?? '--')}`,
+      ({ desc, value }) => model ?? `${desc ?? ''} ${isNothing(value) ? '--' : value}`.trim(),
     ) ?? ['在线']
   )
 }
@@ -81,5 +82,5 @@ const switches: Partial<Record<ProductKind, string>> = {
 /** The parameter of the switch on a device's card; offline devices and most kinds have no switch. */
 export function quickSwitch(device: DeviceRecord) {
   const kind = kindOf(device)
-  return device.status === 1 && device.switchStatus !== null && kind ? switches[kind] : undefined
+  return isOnline(device) && device.switchStatus !== null && kind ? switches[kind] : undefined
 }

@@ -1,13 +1,12 @@
 import { shallowReactive, toRaw } from 'vue'
 import type { DeviceRecord } from '@/api/device'
-
-const same = (a: unknown, b: unknown) => a === b || JSON.stringify(a) === JSON.stringify(b)
+import { sameData } from '@/api/loose'
 
 function update(device: DeviceRecord, read: DeviceRecord) {
   const old = toRaw(device)
   for (const name in { ...old, ...read }) {
     const field = name as keyof DeviceRecord
-    if (!same(old[field], read[field])) Object.assign(device, { [field]: read[field] })
+    if (!sameData(old[field], read[field])) Object.assign(device, { [field]: read[field] })
   }
   return device
 }

@@ -1,5 +1,5 @@
 import { shallowReactive } from 'vue'
-import type { DeviceRecord } from '@/api/device'
+import { type DeviceRecord, isOnline } from '@/api/device'
 import { sleep } from '@/platform/async'
 import { control } from '../control'
 import { isKind } from '../kinds'
@@ -27,7 +27,7 @@ const blinking = shallowReactive(new Set<string>())
 
 export const isBlink = ({ iotId }: DeviceRecord) => blinking.has(iotId)
 
-export const canBlink = (device: DeviceRecord) => device.status === 1 && isKind(device, 'YongDianPelmora')
+export const canBlink = (device: DeviceRecord) => isOnline(device) && isKind(device, 'YongDianPelmora')
 
 /** Lets a breaker blink, so that it is found in its box. */
 export async function blinkNolkAction(device: DeviceRecord) {

@@ -1,6 +1,7 @@
 import { computed, ref, shallowReactive, shallowRef, watch } from 'vue'
 import { type DeviceRecord, getDeviceByClass } from '@/api/device'
 import { type DeviceClass, getDeviceClassList, noClass } from '@/api/device/classes'
+import { listOf, sameId } from '@/api/loose'
 import { refusedOnce } from '@/api/request'
 import { latest, sleep } from '@/platform/async'
 import { everyWhileShown, onPageHide, usePageShown } from '@/platform/pageStack'
@@ -36,10 +37,10 @@ export function useDeviceList() {
     const reply = await getDeviceClassList(stored.storeId)
     if (classesRefused(reply) || !reply.data?.classLists) return
     const id = classId.value
-    classList.value = [allClasses, ...reply.data.classLists, noClass]
+    classList.value = [allClasses, ...listOf(reply.data.classLists, 'classificationName'), noClass]
     topBarIndex.value = Math.max(
       0,
-      classList.value.findIndex(entry => entry.id === id),
+      classList.value.findIndex(entry => sameId(entry.id, id)),
     )
     classesAreOld = false
   }

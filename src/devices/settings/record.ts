@@ -1,6 +1,7 @@
 import { type DeviceRecord, getDevicePro } from '@/api/device'
 import { getDeviceClassList, noClass } from '@/api/device/classes'
 import { getWiFiDeviceInfo } from '@/api/device/network'
+import { listOf, sameId } from '@/api/loose'
 import { openPage } from '@/platform/pageStack'
 import { isKind } from '../kinds'
 import { valuesOf } from '../reader'
@@ -13,25 +14,25 @@ import type { Known, Setting } from './setting'
 export async function readRecord(device: DeviceRecord): Promise<Partial<DeviceRecord>> {
   const { code, data } = await getDevicePro(device.iotId)
   if (code || !data) return {}
-  const {
+  const { nickName, onlyName, description, imgDesc } = data
+  return {
     nickName,
-    pkName,
     onlyName,
     description,
     imgDesc,
-    classificationId = device.classificationId,
-    devicePropertyEntities = device.devicePropertyEntities,
-  } = data
-  return { nickName, pkName, onlyName, description, imgDesc, classificationId, devicePropertyEntities }
+    pkName: data.pkName ?? device.pkName,
+    classificationId: data.classificationId ?? device.classificationId,
+    devicePropertyEntities: data.devicePropertyEntities ?? device.devicePropertyEntities,
+  }
 }
 
 async function readClasses({ storeId }: Known) {
   const { code, data } = await getDeviceClassList(storeId)
-  return code ? {} : { classes: [...(data?.classLists ?? []), noClass] }
+  return code ? {} : { classes: [...listOf(data?.classLists, 'classificationName'), noClass] }
 }
 
 const className = ({ classes, classificationId }: Known) =>
-  classes?.find(({ id }) => id === Number(classificationId))?.classificationName ?? ''
+  classes?.find(({ id }) => sameId(id, classificationId ?? noClass.id))?.classificationName ?? ''
 
 async function readWifi({ iotId }: Known) {
   const { data } = await getWiFiDeviceInfo(iotId)
@@ -45,7 +46,8 @@ function branchesOf(device: Known) {
   const named = device.devicePropertyEntities?.filter(
     ({ realProperty }) => mist || realProperty.includes('ThermostatPower'),
   )
-  if (named?.length) return named
+  if (named?.length)
+    return named.map(({ realProperty, verProperty }) => ({ realProperty, verProperty: verProperty ?? '' }))
   const branches = mist
     ? Array.from({ length: Number(device.Channel_Num) || 0 }, (_, i) => `${i + 1}`)
     : ['ThermostatPower_N1', 'ThermostatPower_N2']
