@@ -1,10 +1,18 @@
-import { beforeEach, describe, expect, test } from 'vitest'
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { page as screen } from 'vitest/browser'
+import { render } from 'vitest-browser-vue'
+import { h } from 'vue'
 import { getDevicePro, postControlDevice } from '@/api/device'
+import SettingRows from '@/components/device/SettingRows.vue'
+import { rightToControl } from '@/devices/control'
 import { type ProductKind, productKeys } from '@/devices/kinds'
+import { openRatio } from '@/devices/links'
 import { settingsOf } from '@/devices/settings'
-import { type Known, textOf, titleOf } from '@/devices/settings/setting'
+import { faultOf, range } from '@/devices/settings/asking'
+import { type Known, type Setting, type Typed, textOf, titleOf } from '@/devices/settings/setting'
+import { useSettings } from '@/devices/settings/useSettings'
 import { back, openPage, tabOf } from '@/platform/pageStack'
+import { stored } from '@/platform/storage'
 import { button, findDevice, misbehave, openApp, users } from '../app'
 
 const setting = (kind: ProductKind, title: string, values: object = {}) => {
@@ -33,6 +41,19 @@ test.each([
 ] as const)('%s shows %s of %o as %s', (kind, title, values, text) => {
   expect(setting(kind, title, values)).toBe(text)
 })
+
+test.each<[Typed, string, string | undefined]>([
+  [{ range: [5, 300] }, '', '取值范围在5~300之间'],
+  [{ range: [5, 300] }, '1e2', '取值范围在5~300之间'],
+  [{ range: [0, 24], whole: true }, '2.5', '请输入0~24内的整数'],
+  [{ range: [0, 24], whole: true }, '-1', '请输入0~24内的整数'],
+  [{ range: [0, 24], whole: true }, '0', undefined],
+  [{}, '-', '请输入数字'],
+])('as %o, "%s" is wrong by %s', (typed, text, fault) => {
+  expect(faultOf(typed, text)).toBe(fault)
+})
+
+afterEach(() => vi.restoreAllMocks())
 
 const settings = 'pages/devicePublicGroup/deviceSetting/deviceSetting'
 const row = (title: string) => screen.getByRole('button').filter({ hasText: title }).first()
@@ -92,6 +113,82 @@ describe('a user who holds the rights', () => {
     await button('确定').click()
     await expect.element(screen.getByText('设置成功')).toBeVisible()
     await expect.element(row('温度传感器校准值')).toHaveTextContent('-0.5°C')
+  })
+
+  test('is shown no switch that was not read; a wheel opens on what its row shows', async () => {
+    const item = await findDevice('loraAirControl')
+    await postControlDevice({ iotId: item.iotId, param: { LocalPowerKey: '' }, serviceName: 'APPSet' })
+    await misbehave({ path: '/app/device/getDevicePro', answer: 'refuse', times: 1 })
+    const left = openPage(settings, { item: await findDevice('SuperKongZhiPelmora2') })
+    await expect.element(screen.getByText('断电记忆-1路')).toBeVisible()
+    expect(screen.getByRole('switch').elements()).toEqual([])
+    back()
+    await left
+
+    openPage(settings, { item })
+    await expect.element(row('空调本地策略开关')).toHaveTextContent('关闭')
+    await row('空调本地策略开关').click()
+    await button('确定').click()
+    await expect.element(screen.getByText('设置成功，20分钟内生效！')).toBeVisible()
+    await expect.element(row('空调本地策略开关')).toHaveTextContent('关闭')
+  })
+
+  test('sets the highest current by the right to the settings alone, whatever the message', async () => {
+    stored.roleBtn = stored.roleBtn.filter(right => right !== rightToControl)
+    openPage(settings, { item: await findDevice('switch') })
+    await row('过载电流').click()
+    await screen.getByLabelText('最大电流').fill('20')
+    vi.spyOn(window, 'fetch').mockResolvedValueOnce(Response.json({ code: 0, msg: '已下发' }))
+    await button('保存').click()
+    await button('确定').click()
+    await expect.element(screen.getByLabelText('最大电流')).not.toBeInTheDocument()
+  })
+
+  test('finds the ratio that the meter tells, not the one that the opener knew', async () => {
+    const item = await findDevice('energy')
+    await postControlDevice({ iotId: item.iotId, param: { SetRatio: '550:5' }, serviceName: 'APPSet' })
+    openRatio({ ...item, SetRatio: '1:1' } as Known)
+    await expect.element(screen.getByPlaceholder('一次侧')).toHaveValue('550')
+  })
+
+  test('edits any list in the units of the device, below zero too', async () => {
+    const list: Setting[] = [
+      { title: '库温', field: 'SetTemp', scale: 100, unit: '℃', choices: range(-45, 45) },
+      { title: '校正', field: () => 'Correct', scale: 100, typed: { range: [-9, 9] }, question: '确定修改?' },
+    ]
+    const found = await findDevice('switch')
+    await postControlDevice({ iotId: found.iotId, param: { SetTemp: -1870 }, serviceName: 'APPSet' })
+    const item = { ...found, SetTemp: -18.7, Correct: 2 }
+    render({
+      setup() {
+        const editor = useSettings(item, list)
+        return () =>
+          h(
+            'div',
+            { style: 'position: fixed; inset: 0; z-index: 99' },
+            h(SettingRows, { editor, settings: list }),
+          )
+      },
+    })
+    await expect.element(row('库温')).toHaveTextContent('-18.7℃')
+    await expect.element(row('校正')).toHaveTextContent(/^校正$/)
+    const fetched = vi.spyOn(window, 'fetch')
+    const sent = () =>
+      fetched.mock.calls.flatMap(([, init]) => JSON.parse(`${init?.body ?? '{}'}`).param ?? [])
+
+    await row('库温').click()
+    await button('确定').click()
+    await expect.element(row('库温')).toHaveTextContent('-19℃')
+    await row('校正').click()
+    await screen.getByRole('dialog').getByRole('textbox').fill('1.1')
+    await button('正负号').click()
+    await button('确定').last().click()
+    await screen
+      .getByRole('dialog')
+      .filter({ hasText: '确定修改?' })
+      .getByText('确定', { exact: true })
+      .click()
+    await expect.poll(sent).toEqual([{ SetTemp: -1900 }, { Correct: -110 }])
   })
 
   test('finds a new remark in its own row', async () => {

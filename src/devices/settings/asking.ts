@@ -1,9 +1,22 @@
-import type { Wheel } from '@/platform/dialogs'
-import type { Setting, Values } from './setting'
+import { numberOf } from '@/api/loose'
+import { askText, confirm, pick } from '@/platform/dialogs'
+import {
+  choicesOf,
+  currentOf,
+  forDevice,
+  isOn,
+  type Known,
+  type Setting,
+  type Typed,
+  titleOf,
+  unitOf,
+  type Values,
+  valuesFor,
+} from './setting'
 
-// What several settings ask in the same way.
+// How settings ask for their new values.
 
-export const toggle = (title: string, field: string): Setting => ({ title, field, toggle: true })
+export const toggle = (title: Setting['title'], field: string): Setting => ({ title, field, toggle: [0, 1] })
 
 export const range = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, i) => from + i)
 
@@ -15,12 +28,52 @@ export async function sending<T>(answer: Promise<T | undefined>, values: (answer
   return given === undefined ? undefined : values(given)
 }
 
-/** Corrections of a sensor, counted in tenths, up to `limit` either way. An unknown one starts on `otherwise`. */
-export function corrections(limit: number, unit: string, known: unknown, otherwise = 0): Wheel<number> {
-  const value = Number.parseFloat(`${known}`)
-  const tenths = Math.round((Number.isNaN(value) ? otherwise : value) * 10)
-  return {
-    options: range(-limit, limit).map(value => ({ text: `${(value / 10).toFixed(1)}${unit}`, value })),
-    selected: Math.max(-limit, Math.min(limit, tenths)),
+/** The choice that is the value, else the one nearest to it. */
+export function nearest<T extends string | number>(choices: { value: T }[], wanted: unknown) {
+  const values = choices.map(({ value }) => value)
+  const distance = (value: T) => Math.abs(Number(value) - (numberOf(wanted) ?? Number.NaN))
+  const least = Math.min(...values.map(distance))
+  return values.find(value => `${value}` === `${wanted}` || distance(value) === least)
+}
+
+/** What is wrong with a typed number, or nothing. */
+export function faultOf({ range, whole }: Typed, text: string) {
+  const isNumber = (whole ? /^-?\d+$/ : /^-?\d+(\.\d+)?$/).test(text.trim())
+  if (!range) return isNumber ? undefined : `请输入${whole ? '整数' : '数字'}`
+  const [least, most] = range
+  if (isNumber && Number(text) >= least && Number(text) <= most) return undefined
+  return whole ? `请输入${least}~${most}内的整数` : `取值范围在${least}~${most}之间`
+}
+
+async function askNumber(title: string, typed: Typed, known: unknown) {
+  const text = await askText(title, {
+    value: `${known ?? ''}`,
+    check: text => faultOf(typed, text),
+    inputmode: typed.whole ? 'numeric' : 'decimal',
+    signed: !typed.range || typed.range[0] < 0,
+  })
+  return numberOf(text)
+}
+
+async function askValues(setting: Setting, device: Known): Promise<Values | undefined> {
+  const { ask, toggle, typed, choices, start } = setting
+  const title = titleOf(setting, device)
+  const known = currentOf(setting, device)
+  const setTo = (value: string | number) => valuesFor(setting, device, value)
+  if (ask) return ask(device, title)
+  if (toggle) return setTo(toggle[isOn(setting, device) ? 0 : 1])
+  if (typed) {
+    const unit = unitOf(setting, device)
+    return sending(askNumber(unit ? `${title}（${unit}）` : title, typed, known), setTo)
   }
+  if (!choices) return {}
+  const options = choicesOf(setting, device)
+  return sending(pick({ title, options, selected: nearest(options, known ?? start) }), setTo)
+}
+
+/** What the user wants sent; nothing when they think better of it. */
+export async function askFor(setting: Setting, device: Known) {
+  const question = forDevice(setting.question, device)
+  const values = await askValues(setting, device)
+  return values && (!question || (await confirm(question))) ? values : undefined
 }

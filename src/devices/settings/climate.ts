@@ -6,9 +6,9 @@ import {
   setFiveTempChannelDetail,
   updateTempandhumSwitchStatus,
 } from '@/api/device/sensors'
-import { pick, pickSeveral } from '@/platform/dialogs'
+import { pickSeveral } from '@/platform/dialogs'
 import { stored } from '@/platform/storage'
-import { corrections, minutes, range, sending, toggle } from './asking'
+import { minutes, nearest, range, sending, toggle } from './asking'
 import { edit } from './editors'
 import type { Known, Setting } from './setting'
 
@@ -23,6 +23,10 @@ export const temperatureWarning: Setting = {
   empty: '设置',
   open: edit('tempWarningSet'),
 }
+
+/** Corrections of a sensor in steps of a tenth, up to so many tenths either way. */
+const corrections = (limit: number, unit: string) =>
+  range(-limit, limit).map(tenths => ({ text: `${(tenths / 10).toFixed(1)}${unit}`, value: tenths / 10 }))
 
 // Air-conditioner controllers
 
@@ -41,32 +45,23 @@ export const correction: Setting = {
   field: 'Offset',
   unit: '°C',
   empty: '-',
-  ask: ({ Offset }, title) =>
-    sending(pick({ title, ...corrections(99, '°C', Offset, -2) }), tenths => ({ Offset: tenths / 10 })),
+  show: String,
+  choices: corrections(99, '°C'),
+  start: -2,
 }
 
 export const localStrategy: Setting[] = [
   {
     title: '空调本地策略开关',
     field: 'LocalPowerKey',
-    empty: '关闭',
+    untold: '0',
     choices: [
       { text: '打开', value: '1' },
       { text: '关闭', value: '0' },
     ],
     note: '设置成功，20分钟内生效！',
   },
-  {
-    title: '空调本地策略温度差',
-    field: 'TD',
-    unit: '°C',
-    empty: '-',
-    show: hundredths => `${Number(hundredths) / 100}`,
-    ask: ({ TD }, title) =>
-      sending(pick({ title, ...corrections(99, '°C', TD && Number(TD) / 100, -2) }), tenths => ({
-        TD: `${tenths * 10}`,
-      })),
-  },
+  { ...correction, title: '空调本地策略温度差', field: 'TD', scale: 100, asText: true },
 ]
 
 // The sensor with four probes and one of its own, the fifth
@@ -84,13 +79,16 @@ async function readHiddenChannels({ iotId }: Known) {
 }
 
 const shownChannel = (channel: number): Setting => ({
-  title: device => `显示${nameOf(device, channel)}数据`,
-  field: `shows${channel}`,
-  toggle: true,
+  ...toggle(device => `显示${nameOf(device, channel)}数据`, `shows${channel}`),
   read: readHiddenChannels,
   call: ({ iotId }, values) =>
     setFiveTempChannelDetail({ channel: `${channel}`, hidden: !values[`shows${channel}`], iotId }),
 })
+
+function correctionWheel(limit: number, unit: string, known: unknown) {
+  const options = corrections(limit, unit)
+  return { options, selected: nearest(options, known) ?? 0 }
+}
 
 const calibration = (title: string, temperature: string, humidity: string): Setting => ({
   title,
@@ -99,10 +97,10 @@ const calibration = (title: string, temperature: string, humidity: string): Sett
   ask: device =>
     sending(
       pickSeveral(
-        [corrections(49, '°C', device[temperature]), corrections(109, '%', device[humidity])],
+        [correctionWheel(49, '°C', device[temperature]), correctionWheel(109, '%', device[humidity])],
         title,
       ),
-      ([t, h]) => ({ [temperature]: t / 10, [humidity]: h / 10 }),
+      ([t, h]) => ({ [temperature]: t, [humidity]: h }),
     ),
   done: '修改成功',
 })

@@ -56,7 +56,7 @@ export const gatewayReboot: Setting = {
   field: 'RebootPeriod',
   unit: '小时',
   role: 2,
-  check: text => (/^\d+$/.test(text) && Number(text) <= 24 ? undefined : '请输入0~24内的整数'),
+  typed: { range: [0, 24], whole: true },
 }
 
 /** Versions end in one like V2.2.0; from that on the rate can be set. */

@@ -11,14 +11,14 @@ export const mayView = (group: Group) => can(`app:device:setting:view${group}`)
 export const rightToManage = (group: Group) => `app:device:setting:manage${group}`
 export const mayManage = (group: Group) => can(rightToManage(group))
 
-/** How the settings pages send a device's parameters. */
-export const asParameter = ({ storeId }: DeviceRecord) =>
-  ({
-    right: rightToManage('DeviceParam'),
-    storeId: storeId ?? stored.storeId,
-    refusal: 'dialog',
-    byCode: true,
-  }) satisfies ControlOptions
+/** How the settings pages send their commands. */
+export const asSetting = ({ storeId }: DeviceRecord) =>
+  ({ storeId: storeId ?? stored.storeId, refusal: 'dialog', byCode: true }) satisfies ControlOptions
+
+export const asParameter = (device: DeviceRecord) => ({
+  ...asSetting(device),
+  right: rightToManage('DeviceParam'),
+})
 
 /** What `deviceSettingInfo` can edit. */
 export const editors = {

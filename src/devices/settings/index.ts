@@ -1,8 +1,9 @@
+import { stored } from '@/platform/storage'
 import { kindOf, type ProductKind } from '../kinds'
 import { toggle } from './asking'
 import { correction, fiveProbes, localStrategy, ownClimate, reportTime, temperatureWarning } from './climate'
 import { baudrate, fourChannels, gatewayReboot, memories, reversals, sixChannels } from './controllers'
-import type { Group } from './editors'
+import { type Group, mayView, rightToManage } from './editors'
 import { breaker, cellularMeter, meter, meterProtocol } from './power'
 import { productSettings } from './product'
 import { recordSettings } from './record'
@@ -55,7 +56,7 @@ const parameters: Partial<Record<ProductKind, Setting[]>> = {
   ],
 }
 
-export interface SettingGroup {
+interface SettingGroup {
   group: Group
   title: string
   settings: Setting[]
@@ -74,3 +75,14 @@ export function settingsOf(device: Pick<Known, 'productkey'>): SettingGroup[] {
     { group: 'ProductInfo', title: '智能产品信息', settings: productSettings(kind) },
   ]
 }
+
+/** Those that the user may see, each with the right of its group. */
+export const visibleSettings = (device: Pick<Known, 'productkey'>) =>
+  settingsOf(device)
+    .filter(({ group }) => mayView(group))
+    .map(({ group, title, settings }) => ({
+      title,
+      settings: settings
+        .filter(({ role = Number.POSITIVE_INFINITY }) => stored.roleId <= role)
+        .map((setting): Setting => ({ ...setting, right: rightToManage(group) })),
+    }))

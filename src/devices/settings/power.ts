@@ -32,7 +32,7 @@ export const breaker: Setting[] = [
     title: '漏电流保护定值',
     field: 'MaxLeakCur',
     unit: 'mA',
-    check: text => (Number(text) >= 5 && Number(text) <= 300 ? undefined : '取值范围在5~300之间'),
+    typed: { range: [5, 300] },
   },
   { title: '漏电流值', field: 'LeakCur', unit: 'mA', open: device => openChart(device, 'LeakCur') },
   { title: '过载电流', field: 'MaxElectric', open: device => openMaxCurrent(device, true) },

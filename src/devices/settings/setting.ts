@@ -1,5 +1,6 @@
 import type { ControlCommand, DeviceRecord, PropertyValue } from '@/api/device'
 import type { DeviceClass } from '@/api/device/classes'
+import { isNothing, numberOf, scaled } from '@/api/loose'
 import type { Id, ServiceReply } from '@/api/request'
 import type { Choice } from '@/platform/dialogs'
 import type { ProductKind } from '../kinds'
@@ -13,15 +14,25 @@ export type Values = Record<string, PropertyValue | number[]>
 type PerDevice<T> = T | ((device: Known) => T)
 type Choices = readonly number[] | readonly Choice<string | number>[]
 
-/** One line of the settings page: what it shows, what a tap does, and what a change sends. */
+/** A number to type. */
+export interface Typed {
+  range?: [least: number, most: number]
+  whole?: true
+}
+
+/** One row of a list of settings: what it shows, what a tap does, and what a change sends. */
 export interface Setting {
   title: PerDevice<string>
   /** The name of its value. */
-  field?: string
+  field?: PerDevice<string>
+  /** How many of the device's units make one. All else here speaks of the value as the user sees it. */
+  scale?: 10 | 100
+  /** The value of a device that was read and does not tell it. */
+  untold?: PropertyValue
   /** Reads what live reads don't tell. */
   read?: (device: Known) => Promise<Record<string, unknown>>
   show?: (value: PropertyValue, device: Known) => string
-  unit?: string
+  unit?: PerDevice<string>
   /** Shown while the value is unknown. */
   empty?: string
   /** A known value is a red dot, in place of a text. */
@@ -32,6 +43,8 @@ export interface Setting {
   present?: (device: Known) => boolean
   /** The last role that sees it; 1 is the highest. */
   role?: number
+  /** The right to change it; the right to control, when absent. Empty lets everyone tap. */
+  right?: string
 
   // What a tap does: one of these, or nothing.
   /** Shows the whole value, to be copied. */
@@ -39,15 +52,19 @@ export interface Setting {
   open?: (device: Known) => Promise<unknown>
   /** What that page answers ends the settings and goes on to the device's page. */
   ends?: true
-  /** A switch between 0 and 1. */
-  toggle?: true
+  toggle?: readonly [off: string | number, on: string | number]
   choices?: PerDevice<Choices>
-  /** A number to type. Says what is wrong with a text. */
-  check?: (text: string) => string | undefined
+  /** Where the wheel starts while the value is unknown. */
+  start?: number
+  typed?: Typed
   /** Asks in a way of its own. */
   ask?: (device: Known, title: string) => Promise<Values | undefined>
 
   // How a change is sent: as a command, unless it has a call of its own.
+  /** Asked last. By itself it is all that a tap asks. */
+  question?: PerDevice<string>
+  /** A chosen or typed number travels as a text. */
+  asText?: true
   call?: (device: Known, values: Values) => Promise<ServiceReply>
   serviceName?: ControlCommand['serviceName']
   /** Why it can't be changed just now, by fresh values. */
@@ -59,25 +76,46 @@ export interface Setting {
   note?: string
 }
 
-const forDevice = <T extends string | Choices>(value: PerDevice<T>, device: Known): T =>
+export const forDevice = <T extends string | Choices | undefined>(value: PerDevice<T>, device: Known): T =>
   typeof value === 'function' ? value(device) : value
 
 export const titleOf = ({ title }: Setting, device: Known) => forDevice(title, device)
+export const fieldOf = ({ field = '' }: Setting, device: Known) => forDevice(field, device)
+export const unitOf = ({ unit = '' }: Setting, device: Known) => forDevice(unit, device)
 
-export const choicesOf = ({ choices = [], unit = '' }: Setting, device: Known) =>
-  forDevice(choices, device).map(choice =>
-    typeof choice === 'number' ? { text: `${choice}${unit}`, value: choice } : choice,
+export const choicesOf = (setting: Setting, device: Known) =>
+  forDevice(setting.choices ?? [], device).map(choice =>
+    typeof choice === 'number' ? { text: `${choice}${unitOf(setting, device)}`, value: choice } : choice,
   )
 
-export const isKnown = ({ field }: Setting, device: Known) => !!field && `${device[field] ?? ''}` !== ''
+/** The value as the user sees it; nothing while it is unknown. */
+export function currentOf(setting: Setting, device: Known) {
+  const value = device[fieldOf(setting, device)] as PropertyValue | undefined
+  if (isNothing(value)) return undefined
+  if (!setting.scale) return value
+  const number = numberOf(value)
+  return number === undefined ? undefined : number / setting.scale
+}
 
-export const isOn = ({ field = '' }: Setting, device: Known) => !!Number(device[field])
+/** What sets a value, in the device's units. */
+export function valuesFor(setting: Setting, device: Known, value: string | number): Values {
+  const sent = setting.scale ? scaled(Number(value), setting.scale) : value
+  return { [fieldOf(setting, device)]: setting.asText ? `${sent}` : sent }
+}
+
+export const isKnown = (setting: Setting, device: Known) => currentOf(setting, device) !== undefined
+
+export function isOn(setting: Setting, device: Known) {
+  const value = currentOf(setting, device)
+  return value === setting.toggle?.[1] || !!Number(value)
+}
 
 export function textOf(setting: Setting, device: Known): string {
-  const { field, show, unit = '', empty = '' } = setting
-  if (field && !isKnown(setting, device)) return empty
-  const value = field ? (device[field] as PropertyValue) : null
-  if (show) return show(value, device) + unit
+  const { field, show, toggle, empty = toggle ? '—' : '' } = setting
+  const value = currentOf(setting, device)
+  if (field && value === undefined) return empty
+  const unit = unitOf(setting, device)
+  if (show) return show(value ?? null, device) + unit
   const choice = choicesOf(setting, device).find(choice => `${choice.value}` === `${value}`)
   return choice?.text ?? (field ? `${value}${unit}` : empty)
 }

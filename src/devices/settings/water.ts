@@ -21,7 +21,7 @@ export const purifier: Setting[] = [
   { title: '激活设备', open: edit('ActivatingWaterPurifier') },
   {
     title: '锁定设备',
-    ask: async () => ((await confirm('确定锁定此设备吗?')) ? {} : undefined),
+    question: '确定锁定此设备吗?',
     call: ({ imei, iotId }) => lockPurifier(imei ?? iotId),
     done: '执行成功',
   },

@@ -76,6 +76,8 @@ export interface TextQuestion extends Question {
   /** What is wrong with the text, or nothing. The dialogue stays open until nothing is. */
   check?: (text: string) => string | undefined
   inputmode?: 'text' | 'decimal' | 'numeric' | 'tel'
+  /** Adds a key for the minus sign, which the number pads of iOS lack. */
+  signed?: boolean
   password?: boolean
   maxlength?: number
 }
