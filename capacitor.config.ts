@@ -7,6 +7,9 @@ const config: CapacitorConfig = {
   backgroundColor: '#161928',
   // Otherwise debug builds log each call to the phone, with passwords and tokens.
   loggingBehavior: 'none',
+  android: { minWebViewVersion: 92 },
+  // Shown in place of the app by a web view that is older.
+  server: { errorPath: 'outdated.html' },
   plugins: {
     // What the app fetches goes out natively: the phone knows no cross-origin rules.
     CapacitorHttp: { enabled: true },

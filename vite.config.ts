@@ -23,8 +23,11 @@ export default defineConfig({
   optimizeDeps: { exclude: ['vant'] },
   define: { __VUE_OPTIONS_API__: 'false' },
   base: './',
-  // The charts are the largest part, and load when first shown.
-  build: { chunkSizeWarningLimit: 600 },
+  build: {
+    target: ['chrome92', 'ios15.4'],
+    // The charts are the largest part, and load when first shown.
+    chunkSizeWarningLimit: 600,
+  },
   server: { host: true },
   test: {
     // Enough for a machine that is busy with other things.

@@ -98,7 +98,9 @@ export function reader<Name extends string>(
 
   function shown(values: Values) {
     const filled = entries.flatMap(([name, { from, scale }]) => {
-      const given = Object.keys(values).findLast(identifier => from.includes(identifier))
+      const given = Object.keys(values)
+        .filter(identifier => from.includes(identifier))
+        .at(-1)
       return given === undefined ? [] : [[name, scale(values[given] ?? null)]]
     })
     return Object.fromEntries(filled) as Partial<Record<Name, PropertyValue>>

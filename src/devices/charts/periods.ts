@@ -97,7 +97,9 @@ const lengths = { hour: 10, day: 7, week: 4, month: 4, weeks: 4 }
 export function periodOf(mode: Mode, day: string, now: string): Period | undefined {
   const text = day.slice(0, lengths[mode])
   if (mode === 'weeks') {
-    const week = pastWeeksOf(text, now).findLast(({ first }) => first <= day)
+    const week = pastWeeksOf(text, now)
+      .filter(({ first }) => first <= day)
+      .at(-1)
     return week && { mode, text, first: week.first, last: week.last }
   }
   if (mode !== 'day') return { mode, text, first: text, last: text }

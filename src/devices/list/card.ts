@@ -43,7 +43,7 @@ function noteOf(device: DeviceRecord) {
 /** The lists of a store name the first nine models, those of a controller all. */
 function modelOf(device: DeviceRecord, ofController: boolean) {
   if (!isKind(device, 'WenKongQi485')) return undefined
-  const code = numberOf(device.propertyVos?.findLast(({ key }) => key === 'Model')?.value)
+  const code = numberOf(device.propertyVos?.filter(({ key }) => key === 'Model').at(-1)?.value)
   return code !== undefined && (ofController || code < 10) ? thermostatModels[code] : undefined
 }
 
