@@ -2,7 +2,7 @@ import type { MiddlewareHandler } from 'hono'
 import { refuse } from './reply'
 
 interface Fault {
-  /** How the path of the calls begins, after the service root; empty for all. */
+  /** How the path of the calls begins, after the service root, or "/bucket"; empty for all. */
   path: string
   /** What they get: a refusal, a status, the answer of that moment some seconds late, or none. */
   answer: 'refuse' | 'late' | 'never' | number
@@ -20,7 +20,7 @@ const LATE = 2000
 const sleep = (ms: number) => new Promise(resolve => setTimeout(resolve, ms))
 
 export const badly: MiddlewareHandler = async (c, next) => {
-  const path = c.req.path.split('/qz-iot')[1]
+  const path = c.req.path.replace(/^\/[^/]+(\/qz-iot)?/, '')
   const fault = faults
     .get(c.req.param('world') ?? '')
     ?.find(({ times, ...fault }) => times !== 0 && path.startsWith(fault.path))

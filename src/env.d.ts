@@ -4,8 +4,9 @@ interface ImportMetaEnv {
   readonly VITE_PRODUCTION_HOST?: string
   readonly VITE_DEVELOPMENT_HOST?: string
   readonly VITE_POSITION_ID?: string
-  readonly VITE_PRODUCTION_BUCKET?: string
-  readonly VITE_DEVELOPMENT_BUCKET?: string
+  readonly VITE_STORAGE_REGION?: string
+  readonly VITE_PRODUCTION_STORAGE?: string
+  readonly VITE_DEVELOPMENT_STORAGE?: string
   readonly VITE_SPEECH_HOST?: string
   readonly VITE_SPEECH_KEY?: string
   readonly VITE_PUSH?: string

@@ -1,8 +1,7 @@
 import { expect, test } from 'vitest'
 import { getAudioToken } from '@/api/device/audio'
-import { bucket, settings } from '@/api/environment'
+import { settings } from '@/api/environment'
 import { path } from '@/api/request'
-import { getOssCredential } from '@/api/upload'
 import { openApp, users } from './app'
 
 const none = undefined
@@ -31,17 +30,8 @@ test.each([
   expect(url).toBe(expected)
 })
 
-test('what the app keeps and speaks beside the service works with the default settings', async () => {
+test('the speech synthesis works with the default settings', async () => {
   await openApp(users.manager)
-  const form = new FormData()
-  const key = 'image/冷柜 1.txt'
-  const { accessid, ...signed } = (await getOssCredential()).data ?? {}
-  for (const [name, value] of Object.entries({ key, OSSAccessKeyId: accessid, ...signed }))
-    form.append(name, `${value}`)
-  form.append('file', new File(['cold'], 'a.txt'))
-  expect((await fetch(bucket(), { method: 'POST', body: form })).status).toBe(204)
-  expect(await (await fetch(`${bucket()}/${key}`)).text()).toBe('cold')
-
   const token = (await getAudioToken()).data
   const order = { appkey: settings.speechKey, token, text: '欢迎光临' }
   const speech = await fetch(`${settings.speechHost}/stream/v1/tts`, {

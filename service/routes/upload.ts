@@ -1,4 +1,6 @@
-import { Hono } from 'hono'
+import { createHash } from 'node:crypto'
+import { type Context, Hono } from 'hono'
+import { badly } from '../faults'
 import { ok, refuse } from '../reply'
 import type { StandIn } from '../standIn'
 
@@ -13,18 +15,51 @@ export const credentials = new Hono<StandIn>()
 credentials.get('/app/oss/getOssCredential', () => ok(credential))
 credentials.get('/app/audio/getAudioToken', () => ok(SPEECH_TOKEN))
 
+/** By world and key. */
 const objects = new Map<string, File>()
+const placeOf = (c: Context, key: unknown) => `${c.req.param('world')}/${key}`
 
-media.post('/bucket', async c => {
-  const { key, file, signature } = await c.req.parseBody()
-  if (signature !== credential.signature || !(file instanceof File)) return c.body(null, 403)
-  objects.set(`${c.req.path}/${key}`, file)
+const md5Of = async (file: File) =>
+  createHash('md5')
+    .update(new Uint8Array(await file.arrayBuffer()))
+    .digest('hex')
+    .toUpperCase()
+
+media.post('/bucket', badly, async c => {
+  const { key, file, policy, OSSAccessKeyId, signature, 'Content-MD5': md5 } = await c.req.parseBody()
+  if (
+    policy !== credential.policy ||
+    OSSAccessKeyId !== credential.accessid ||
+    signature !== credential.signature
+  )
+    return c.body(null, 403)
+  if (!key || !(file instanceof File) || (md5 && md5 !== (await md5Of(file)))) return c.body(null, 400)
+  objects.set(placeOf(c, key), file)
   return c.body(null, 204)
 })
 
-media.get('/bucket/*', c => {
-  const object = objects.get(decodeURI(c.req.path))
+media.get('/bucket/:key{.+}', c => {
+  const object = objects.get(placeOf(c, c.req.param('key')))
   return object ? new Response(object) : c.notFound()
+})
+
+/** Is given the pairs of a callback and the file's address. What it answers, if anything, is the reply. */
+type Taker = (c: Context<StandIn>, pairs: Record<string, string>, url: string) => unknown
+
+const takers = new Map<string, Taker>()
+
+/** Says what becomes of the reported uploads whose keys begin like this. */
+export const onUpload = (folder: string, take: Taker) => takers.set(folder, take)
+
+credentials.post('/app/oss/callback', async c => {
+  const body = await c.req.text()
+  const pairs = Object.fromEntries(
+    new URLSearchParams(body.startsWith('{') ? JSON.parse(body).callbackBody : body),
+  )
+  if (!objects.has(placeOf(c, pairs.filename))) return c.json({ Status: 'verify not ok' })
+  const [, take] = [...takers].find(([folder]) => pairs.filename.startsWith(folder)) ?? []
+  const reply = await take?.(c, pairs, pairs.host + pairs.filename)
+  return reply instanceof Response ? reply : c.json({ Status: 'OK' })
 })
 
 const RATE = 8000

@@ -9,9 +9,11 @@ export const settings = {
   developmentHost: import.meta.env.VITE_DEVELOPMENT_HOST || '/stand-in/dev',
   /** Where live values are read from when a store has no position of its own. */
   positionId: import.meta.env.VITE_POSITION_ID || '0',
-  /** Buckets for pictures and recordings. What lies in one is found under its address and the object's key. */
-  productionBucket: import.meta.env.VITE_PRODUCTION_BUCKET || '/stand-in/prod/bucket',
-  developmentBucket: import.meta.env.VITE_DEVELOPMENT_BUCKET || '/stand-in/dev/bucket',
+  /** The host of the region in which the buckets for pictures and recordings lie. */
+  storageRegion: import.meta.env.VITE_STORAGE_REGION || '',
+  /** The public addresses of the buckets, ending in "/". */
+  productionStorage: import.meta.env.VITE_PRODUCTION_STORAGE || '',
+  developmentStorage: import.meta.env.VITE_DEVELOPMENT_STORAGE || '',
   /** Where text becomes speech, and the app's key there. */
   speechHost: import.meta.env.VITE_SPEECH_HOST || '/stand-in/prod/speech',
   speechKey: import.meta.env.VITE_SPEECH_KEY || 'stand-in',
@@ -37,7 +39,13 @@ export const globalData = reactive({
 export const inDevelopment = () => globalData.baseURL === developmentRoot()
 
 /** The bucket of the environment in use. */
-export const bucket = () => (inDevelopment() ? settings.developmentBucket : settings.productionBucket)
+export function bucket() {
+  const [name, host, storage] = inDevelopment()
+    ? ['corvane-oss', settings.developmentHost, settings.developmentStorage]
+    : ['corvane-pro-oss', settings.productionHost, settings.productionStorage]
+  const target = settings.storageRegion ? `https://${name}.${settings.storageRegion}` : `${host}/bucket`
+  return { name, target, aliHost: storage || `${target}/` }
+}
 
 /** Follows the stored choice; without one, the root in use stays. */
 export function chooseEnvironment() {

@@ -1,5 +1,5 @@
 import { CapacitorHttp } from '@capacitor/core'
-import { Settled } from '@/platform/async'
+import { Settled, within } from '@/platform/async'
 import { type ToastIcon, tell, toast } from '@/platform/dialogs'
 import { isRepeating } from '@/platform/pageStack'
 import { type Id, stored } from '@/platform/storage'
@@ -49,12 +49,8 @@ const failing = new Set<string>()
 
 /** The one road to the service. Answers other than status 200 are shown to the user and reject. */
 async function ask<R>({ path: { url, name }, method = 'POST', data }: RequestOptions): Promise<R> {
-  let timer: ReturnType<typeof setTimeout> | undefined
-  const timeOut = new Promise<never>((_, reject) => {
-    timer = setTimeout(() => reject(new Error('no answer in time')), TIME_OUT)
-  })
   try {
-    const answer = await Promise.race([timeOut, send(globalData.baseURL + url, method, data)])
+    const answer = await within(TIME_OUT, send(globalData.baseURL + url, method, data))
     failing.delete(name)
     return answer as R
   } catch (error) {
@@ -62,8 +58,6 @@ async function ask<R>({ path: { url, name }, method = 'POST', data }: RequestOpt
     if (!(isRepeating() && failing.has(name))) toast('请求错误', { icon: 'fail' })
     failing.add(name)
     throw new Settled(`${name} failed`)
-  } finally {
-    clearTimeout(timer)
   }
 }
 

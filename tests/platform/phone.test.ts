@@ -1,0 +1,79 @@
+import { expect, onTestFinished, test, vi } from 'vitest'
+import { page as screen } from 'vitest/browser'
+import { upload } from '@/api/upload'
+import { goBack } from '@/platform/pageStack'
+import { savedFiles } from '@/platform/phone/files'
+import { getPosition } from '@/platform/phone/position'
+import { scanCode } from '@/platform/phone/scanner'
+import { sharePicture } from '@/platform/phone/share'
+import { connectedWifi } from '@/platform/phone/wifi'
+import { button, joinWifi, openApp, scan, standAt, users } from '../app'
+
+/** The bars of the EAN-8 code 96385074. */
+const BARS = '1010001011010111101111010110111010101001110111001010001001011100101'
+
+test('the scanner reads a bar code from the camera, and switches it off', async () => {
+  await openApp()
+  const canvas = document.createElement('canvas')
+  const pen = canvas.getContext('2d') as CanvasRenderingContext2D
+  const camera = canvas.captureStream()
+  const film = setInterval(() => {
+    pen.fillStyle = '#fff'
+    pen.fillRect(0, 0, 300, 150)
+    pen.fillStyle = '#000'
+    for (const [i, bar] of [...BARS].entries()) if (bar === '1') pen.fillRect(50 + 3 * i, 20, 3, 110)
+  }, 50)
+  onTestFinished(() => clearInterval(film))
+  vi.spyOn(navigator.mediaDevices, 'getUserMedia').mockResolvedValueOnce(camera)
+  expect(await scanCode()).toBe('96385074')
+  expect(camera.active).toBe(false)
+})
+
+test('without a camera a code is typed, and going back gives none', async () => {
+  await openApp()
+  const typed = scanCode()
+  await scan('pk=a1&dn=b2')
+  expect(await typed).toBe('pk=a1&dn=b2')
+
+  const left = scanCode()
+  await expect.element(screen.getByText(/相机/)).toBeVisible()
+  goBack()
+  expect(await left).toBeUndefined()
+})
+
+test('position and Wi-Fi are given, or the user is told why not', async () => {
+  await openApp()
+  standAt({ latitude: 31.2, longitude: 121.5 })
+  expect(await getPosition()).toEqual({ latitude: 31.2, longitude: 121.5 })
+
+  standAt()
+  const refused = getPosition()
+  await expect.element(screen.getByText('请设置允许定位权限')).toBeVisible()
+  await button('确定').click()
+  expect(await refused).toBeUndefined()
+
+  joinWifi()
+  expect(await connectedWifi()).toBeUndefined()
+  await expect.element(screen.getByText('请打开WIFI')).toBeVisible()
+})
+
+test('a saved file is listed, read byte for byte, and removed', async () => {
+  const files = savedFiles(crypto.randomUUID(), 'audio/mpeg')
+  const bytes = new Uint8Array([0, 255, 128, 10])
+  expect(await files.list()).toEqual([])
+  const filePath = await files.save('a.mp3', new Blob([bytes]))
+  expect(await files.list()).toMatchObject([{ name: 'a.mp3', filePath, size: 4 }])
+  expect(new Uint8Array(await (await files.read('a.mp3')).arrayBuffer())).toEqual(bytes)
+  await files.remove('a.mp3')
+  expect(await files.list()).toEqual([])
+})
+
+test('a browser downloads a shared picture, or says that it is gone', async () => {
+  await openApp(users.manager)
+  const click = vi.spyOn(HTMLAnchorElement.prototype, 'click').mockReturnValueOnce()
+  const address = await upload('image/code.png', new Blob(['abc']))
+  await sharePicture(address, 'code.png')
+  expect(click.mock.contexts).toMatchObject([{ download: 'code.png', href: expect.stringMatching(/,YWJj$/) }])
+  await sharePicture(`${address}.gone`, 'code.png')
+  await expect.element(screen.getByText('无法分享图片')).toBeVisible()
+})
