@@ -1,3 +1,4 @@
+import { Capacitor } from '@capacitor/core'
 import { Settled } from '../async'
 import { toast } from '../dialogs'
 
@@ -63,13 +64,14 @@ export function savedFiles(folder: string, type: string) {
     /** Gives back the file's path. */
     save: (name: string, file: Blob) =>
       at(name, '保存文件失败', async (files, place) => {
-        const data = await toBase64(file)
+        const data = Capacitor.isNativePlatform() ? await toBase64(file) : file
         return (await files.writeFile({ ...place, data, recursive: true })).uri
       }),
     read: (name: string) =>
-      at(name, '读取文件失败', async (files, place) =>
-        fromBase64((await files.readFile(place)).data as string, type),
-      ),
+      at(name, '读取文件失败', async (files, place) => {
+        const { data } = await files.readFile(place)
+        return typeof data === 'string' ? fromBase64(data, type) : data
+      }),
     remove: (name: string) => at(name, '删除文件失败', (files, place) => files.deleteFile(place)),
   }
 }
