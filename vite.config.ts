@@ -6,6 +6,7 @@ import components from 'unplugin-vue-components/vite'
 import { defineConfig } from 'vitest/config'
 import { standIn } from './service/plugin.ts'
 import { findChromium } from './tools/chromium.js'
+import { iconFontFile } from './tools/iconFont.ts'
 import { inlineIcons } from './tools/icons.ts'
 import { pinyinModule } from './tools/pinyin.ts'
 
@@ -16,6 +17,7 @@ export default defineConfig({
     components({ dirs: [], dts: false, resolvers: [VantResolver()] }),
     pinyinModule(),
     inlineIcons(),
+    iconFontFile(),
     standIn(),
   ],
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
@@ -25,8 +27,20 @@ export default defineConfig({
   base: './',
   build: {
     target: ['chrome92', 'ios15.4'],
-    // The charts are the largest part, and load when first shown.
+    // The charts are the largest part.
     chunkSizeWarningLimit: 600,
+    // Each file costs a round trip, so what is needed together lies together.
+    rolldownOptions: {
+      output: {
+        codeSplitting: {
+          groups: [
+            { name: 'first', tags: ['$initial'] },
+            { name: 'storage', test: /capacitor-secure-storage|@capacitor\/preferences/ },
+            { name: 'shared', minShareCount: 4 },
+          ],
+        },
+      },
+    },
   },
   server: { host: true },
   test: {

@@ -1,4 +1,5 @@
 import { page } from '@/platform/pageStack'
+import { firstPage } from './pages/start/firstPage'
 
 /** Stands in for a page that is still to come; it takes any parameter. */
 // biome-ignore lint/suspicious/noExplicitAny: the page's own types come with it
@@ -6,7 +7,7 @@ const notBuiltYet = (): Promise<{ default: any }> => import('@/components/common
 
 /** Every page, with its window options. */
 export const pageTable = {
-  'pages/start/start': page(() => import('./pages/start/start.vue'), { noHeader: true }),
+  'pages/start/start': firstPage,
   'pages/home/home': page(() => import('./pages/home/home.vue'), { tab: true }),
   'pages/deviceList/deviceList': page(() => import('./pages/deviceList/deviceList.vue'), { tab: true }),
   'pages/users/users': page(() => import('./pages/users/users.vue'), { title: '个人中心', tab: true }),

@@ -2,7 +2,7 @@ import { App as Phone } from '@capacitor/app'
 import { Capacitor } from '@capacitor/core'
 import { watch } from 'vue'
 import { chooseEnvironment, globalData, settings } from '@/api/environment'
-import { pageTable } from '@/pageTable'
+import { firstPage } from '@/pages/start/firstPage'
 import { followHistory } from '@/platform/history'
 import { turnWithPhone } from '@/platform/orientation'
 import { goBack, levels, onAwake, openPage, relaunch, tabOf, topPage, usePages } from '@/platform/pageStack'
@@ -16,15 +16,15 @@ function openNotice() {
 }
 
 export async function startApp() {
-  usePages(pageTable)
+  usePages(async path =>
+    path === 'pages/start/start' ? firstPage : (await import('@/pageTable')).pageTable[path],
+  )
   followHistory(levels, goBack)
   if (Capacitor.isNativePlatform()) {
     Phone.addListener('backButton', () => goBack() || Phone.exitApp())
     watch(topPage, page => turnWithPhone(page?.options.turns ?? false))
   }
   if (settings.push) receivePush(openNotice)
-  // The first page loads meanwhile.
-  pageTable['pages/start/start'].load()
   await readStorage()
   onAwake(chooseEnvironment)
   await relaunch('pages/start/start')

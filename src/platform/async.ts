@@ -69,3 +69,6 @@ export function within<T>(ms: number, work: Promise<T>) {
     work.then(resolve, reject).finally(() => clearTimeout(timer))
   })
 }
+
+/** Resolves when what has changed so far is on the screen. */
+export const painted = () => new Promise<void>(resolve => requestAnimationFrame(() => setTimeout(resolve)))

@@ -59,7 +59,7 @@ export interface OpenPage {
   settle: (answer?: unknown) => void
 }
 
-let table: Record<string, Page> = {}
+let findPage: (path: Path) => Page | Promise<Page>
 let ids = 0
 let opening = false
 
@@ -76,13 +76,18 @@ export const pageBelow = computed(() => pages.at(-2) ?? currentTab.value)
 export const depth = computed(() => Math.max(0, pages.length - (currentTab.value ? 0 : 1)))
 export const tabOf = computed(() => currentTab.value?.path)
 
-export function usePages(all: Record<string, Page>) {
-  table = all
+export function usePages(find: typeof findPage) {
+  findPage = find
+}
+
+/** Loads a page's code; done ahead, the page opens at once. */
+export async function loadPage(path: Path) {
+  const { load, ...options } = await findPage(path)
+  return { options, component: (await load()).default as Component }
 }
 
 async function create(path: Path, params: object = {}): Promise<OpenPage> {
-  const { load, ...options } = table[path]
-  const component = (await load()).default as Component
+  const { options, component } = await loadPage(path)
   return shallowReactive({
     id: ++ids,
     path,

@@ -14,6 +14,7 @@ import {
   everyWhileShown,
   onPageHide,
   onPageShow,
+  type Page,
   type Path,
   page,
   usePages,
@@ -51,11 +52,12 @@ const Detail = defineComponent({
 followHistory(stack.levels, stack.goBack)
 
 beforeEach(async () => {
-  usePages({
+  const pages: Record<string, Page> = {
     list: page(async () => ({ default: List }), { tab: true, title: '列表' }),
     other: page(async () => ({ default: Detail }), { tab: true }),
     detail: page(async () => ({ default: Detail }), { title: '详情' }),
-  })
+  }
+  usePages(path => pages[path])
   render(App)
   await stack.relaunch('list' as Path)
   events.length = 0
