@@ -91,9 +91,10 @@ export const chartDrawings = {
     // Each drawing begins by clearing the canvas.
     await page.addInitScript(() => {
       const { clearRect } = CanvasRenderingContext2D.prototype
-      CanvasRenderingContext2D.prototype.clearRect = function (x, y, width, height) {
+      /** @param {Parameters<typeof clearRect>} area */
+      CanvasRenderingContext2D.prototype.clearRect = function (...area) {
         this.canvas.dataset.drawings = `${Number(this.canvas.dataset.drawings ?? 0) + 1}`
-        clearRect.call(this, x, y, width, height)
+        clearRect.apply(this, area)
       }
     })
     await enter(page)
