@@ -2,9 +2,10 @@ import { expect, onTestFinished, vi } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { render } from 'vitest-browser-vue'
 import App from '@/App.vue'
-import { type DeviceRecord, getDeviceByClass } from '@/api/device'
+import { type DeviceRecord, getDeviceByClass, postControlDevice, postDeviceInfo } from '@/api/device'
 import { globalData, productionRoot, settings } from '@/api/environment'
 import { isKind, type ProductKind } from '@/devices/kinds'
+import { type Values, valuesOf } from '@/devices/reader'
 import type { Position } from '@/platform/phone/position'
 import { browser, type Wifi } from '@/platform/phone/wifi'
 import { stored } from '@/platform/storage'
@@ -106,4 +107,16 @@ export function joinWifi(wifi?: Wifi) {
   onTestFinished(() => {
     browser.wifi = before
   })
+}
+
+/** What a device tells now, in its own units. */
+export async function toldBy({ iotId }: DeviceRecord) {
+  const { data } = await postDeviceInfo({ list: [iotId] }, settings.positionId, stored.storeId)
+  return valuesOf(data?.[0]?.propertyVo?.propertyVos)
+}
+
+/** Gives a device new values, and waits until it tells them. */
+export async function setValues(device: DeviceRecord, param: Values) {
+  await postControlDevice({ iotId: device.iotId, param, serviceName: 'APPSet' })
+  await expect.poll(() => toldBy(device)).toMatchObject(param)
 }

@@ -4,6 +4,8 @@ import { type KnownKind, kinds } from '../seed/kinds'
 import type { World } from '../world'
 import { devicesOf } from './find'
 
+/** How long a command takes to show in what the device tells. */
+const REPORTING = 1500
 /** How long a device takes for what it doesn't do at once. */
 const SLOW = 4000
 
@@ -84,7 +86,7 @@ function report({ kind, values }: Device, name: string) {
   if (asked && name in asked) values[name] ??= asked[name]
 }
 
-export function command(world: World, device: Device, param: Record<string, unknown>) {
+function obey(world: World, device: Device, param: Record<string, unknown>) {
   const { Channel, ...changes } = param
   if (Channel) {
     // Misting units tell all about a channel in one text.
@@ -95,4 +97,8 @@ export function command(world: World, device: Device, param: Record<string, unkn
     if (name.startsWith('Get')) report(device, name.slice(3))
     else (deeds[name] ?? set)(device, name, value, world)
   }
+}
+
+export function command(...order: Parameters<typeof obey>) {
+  setTimeout(obey, REPORTING, ...order)
 }

@@ -7,7 +7,7 @@ const SERVICE_PATH = '/qz-iot'
 export const settings = {
   productionHost: import.meta.env.VITE_PRODUCTION_HOST || '/stand-in/prod',
   developmentHost: import.meta.env.VITE_DEVELOPMENT_HOST || '/stand-in/dev',
-  /** Where live values are read from when a store has no position of its own. */
+  /** Comes with the deployment. Most live reads send it; a few send the store's own position, where it has one. */
   positionId: import.meta.env.VITE_POSITION_ID || '0',
   /** The host of the region in which the buckets for pictures and recordings lie. */
   storageRegion: import.meta.env.VITE_STORAGE_REGION || '',

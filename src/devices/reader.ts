@@ -13,7 +13,7 @@ interface Field {
 }
 
 type Fields<Name extends string> = Record<Name, Field>
-type Values = Record<string, PropertyValue>
+export type Values = Record<string, PropertyValue>
 
 /** What a device tells, by identifier; the last one in a list counts. */
 export const valuesOf = (items?: PropertyItem[] | null): Values =>

@@ -1,18 +1,26 @@
-import { reactive } from 'vue'
-import { type DeviceRecord, type PropertyValue, postDeviceInfo } from '@/api/device'
+import { computed, onScopeDispose, reactive, shallowReactive } from 'vue'
+import { type ControlCommand, type DeviceRecord, isOnline, postDeviceInfo } from '@/api/device'
 import { getEleToDay } from '@/api/device/charts'
 import { settings } from '@/api/environment'
 import type { Id } from '@/api/request'
 import { latest } from '@/platform/async'
-import { everyWhileShown, onPageShow } from '@/platform/pageStack'
+import { everyWhileShown, onPageShow, usePageShown } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
 import { type ControlOptions, control } from './control'
-import { type ReadBy, type Reader, valuesOf } from './reader'
+import { type ReadBy, type Reader, type Values, valuesOf } from './reader'
+import { expectValues, REPORTING, unconfirmed } from './sent'
+
+type Command = ControlCommand['param']
 
 interface ReadOptions {
   /** Milliseconds between reads while the page is shown; without it each show reads once. */
   every?: number
   position?: () => Id
+}
+
+interface SendOptions extends ControlOptions {
+  /** What the device will tell after the command, where that is not what is sent. */
+  shows?: Values
 }
 
 /** A device as its page shows it: read live, and commanded. What was not read yet is undefined. */
@@ -22,38 +30,57 @@ export function useDevice<R extends Reader<never>>(
   { every, position = () => settings.positionId }: ReadOptions = {},
 ) {
   const device = reactive({ ...read.shown(valuesOf(item.extraPropertyVos)), ...item }) as ReadBy<R>
+  const online = computed(() => isOnline(device))
   const newest = latest()
+  const shown = usePageShown()
+  let again: ReturnType<typeof setTimeout> | undefined
+  onScopeDispose(() => clearTimeout(again))
 
-  async function refresh() {
+  /** Answers what the device tells, in its own units; without a word from it, it is offline. */
+  async function refresh(): Promise<Values | undefined> {
+    clearTimeout(again)
+    const { iotId, storeId, classificationId } = item
     const { data } = await newest(
-      postDeviceInfo(
-        { list: [item.iotId] },
-        position(),
-        item.storeId ?? stored.storeId,
-        item.classificationId,
-      ),
+      postDeviceInfo({ list: [iotId] }, position(), storeId ?? stored.storeId, classificationId),
     )
-    const own = data?.find(entry => entry.iotId === item.iotId)
-    if (!own) return
-    device.status = Number(own.status)
+    const own = data?.find(entry => entry.iotId === iotId)
+    device.status = Number(own?.status ?? 0)
+    if (!own) return undefined
     read([own], device)
+    const told = valuesOf(own.propertyVo?.propertyVos)
+    const awaited = unconfirmed(item, told)
+    Object.assign(device, read.shown(awaited))
+    if (Object.keys(awaited).some(identifier => identifier in told))
+      again = setTimeout(() => shown.value && refresh(), REPORTING)
+    return told
   }
 
-  const readNow = every ? everyWhileShown(refresh, every) : refresh
-  if (!every) onPageShow(refresh)
+  if (every) everyWhileShown(refresh, every)
+  else onPageShow(refresh)
 
-  /** Sends new values in the device's units, and shows them when they have passed. */
-  async function send(param: Record<string, PropertyValue>, options?: ControlOptions): Promise<boolean> {
-    if (!(await control(item, param, options))) return false
-    const reading = newest.busy
-    newest.drop()
-    Object.assign(device, read.shown(param))
+  const underWay = shallowReactive(new Map<string, Command>())
+
+  /** Whether a command is under way: any, or one with this identifier. */
+  const sending = (identifier?: string) =>
+    [...underWay.values()].some(param => !identifier || identifier in param)
+
+  /** Sends new values in the device's units, and shows them when they have passed. A second tap sends nothing. */
+  async function send(
+    param: Command,
+    { shows = param as Values, ...options }: SendOptions = {},
+  ): Promise<boolean> {
+    const key = JSON.stringify(param)
+    if (underWay.has(key)) return false
+    underWay.set(key, param)
+    if (!(await control(item, param, options).finally(() => underWay.delete(key)))) return false
+    expectValues(item, shows)
+    Object.assign(device, read.shown(shows))
     // What was asked for before the command is out of date.
-    if (reading) refresh()
+    if (newest.busy) refresh()
     return true
   }
 
-  return { device, send, refresh: readNow }
+  return { device, online, send, sending, refresh }
 }
 
 /** Reads the device's energy of today at each show of its page. */

@@ -98,7 +98,7 @@ const deviceOf = (kind: ProductKind, more: Partial<DeviceRecord> = {}): DeviceRe
 test.each<[ProductKind, string]>([
   ['switch', 'smartSwitch/smartSwitch'],
   ['DianBiao4G', 'electricMeterDeviceInfo/electricMeterDeviceInfo'],
-  ['CAT1GateWay', 'electricBoxDeviceInfo/electricBoxDeviceInfo'],
+  ['gateway', 'electricBoxDeviceInfo/electricBoxDeviceInfo'],
   ['nbControlWeather02', 'NBThermostat/NBThermostatSec'],
   ['microwave', 'deviceInfo'],
 ])('a device of kind %s has the page %s', async (kind, page) => {

@@ -1,8 +1,11 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { openDetail } from '@/devices/detailPage'
+import { traitsOf } from '@/devices/kinds'
+import { breakerPoles } from '@/devices/power/breakers'
+import { expectValues, unconfirmed } from '@/devices/sent'
 import { sleep } from '@/platform/async'
-import { back, depth, openPage } from '@/platform/pageStack'
+import { back, depth, openPage, replacePage } from '@/platform/pageStack'
 import { button, findDevice, misbehave, openApp, users } from '../app'
 
 beforeEach(() => openApp(users.manager))
@@ -32,6 +35,58 @@ test('a read asked for before a command does not flip the switch back; a new one
   await expect.element(button(/^0W/)).toBeVisible()
   await sleep(2100)
   await expect.element(button('已关闭')).toBeVisible()
+})
+
+test('what was sent stays on every page until the device reports it', async () => {
+  const item = await findDevice('switch')
+  openDetail(item)
+  await button('已打开').click()
+  await button('确定').click()
+  await expect.element(button('已关闭')).toBeVisible()
+  await replacePage(traitsOf(item).page, { item })
+  await expect.element(button(/^[1-9]\d*W/)).toBeVisible()
+  await expect.poll(() => button(/^已/).elements().length).toBe(1)
+  expect(button('已打开').elements()).toEqual([])
+  await expect.element(button(/^0W/)).toBeVisible()
+})
+
+test('what the device never reports gives way to what it tells', () => {
+  const device = { iotId: 'deaf' }
+  expectValues(device, { Volume: 7, PowerSwitch: 'ON' })
+  expect(unconfirmed(device, { Volume: '7', PowerSwitch: 'OFF' })).toEqual({ PowerSwitch: 'ON' })
+  vi.setSystemTime(Date.now() + 10_000)
+  onTestFinished(() => void vi.useRealTimers())
+  expect(unconfirmed(device, { PowerSwitch: 'OFF' })).toEqual({})
+})
+
+test('a box that tells nothing is offline, keeps its sub-devices when its check fails, and can search', async () => {
+  await misbehave({ path: '/app/device/getDevicePro', answer: 'refuse' })
+  await misbehave({ path: '/app/device/checkGatewaySonDevice', answer: 500 })
+  openDetail(await findDevice('CAT1GateWay'))
+  await expect.element(screen.getByText('离线')).toBeVisible()
+  await expect.element(screen.getByText(/智能设备（\d+）/)).toBeVisible()
+  await button('搜索子设备').click()
+  await button('确定').click()
+  await button('直接搜索').click()
+  await expect.element(screen.getByText('操作成功,请稍后查看')).toBeVisible()
+})
+
+test('a protocol is not sent while it is unknown whether the controller searches', async () => {
+  const item = await findDevice('SuperKongZhiPelmora2')
+  openPage('pages/devicePublicGroup/deviceSetting/deviceSetting', { item })
+  await expect.element(screen.getByText('V2.3.1')).toBeInTheDocument()
+  await misbehave({ path: '/app/device/getDevicePro', answer: 'refuse' })
+  await screen.getByText('电表协议').click()
+  await button('确定').click()
+  await expect.element(screen.getByText('未能读取设备状态，请稍后再试')).toBeVisible()
+})
+
+test.each([
+  ['1P32A', 1],
+  ['C63/4P', 4],
+  ['32A', undefined],
+])('a breaker of type %s has %s poles', (type, poles) => {
+  expect(breakerPoles(type)).toBe(poles)
 })
 
 test('a box searches with the protocol that it has, also before the page has read it', async () => {

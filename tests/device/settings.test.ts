@@ -2,7 +2,7 @@ import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { render } from 'vitest-browser-vue'
 import { h } from 'vue'
-import { getDevicePro, postControlDevice } from '@/api/device'
+import { getDevicePro } from '@/api/device'
 import SettingRows from '@/components/device/SettingRows.vue'
 import { rightToControl } from '@/devices/control'
 import { type ProductKind, productKeys } from '@/devices/kinds'
@@ -13,7 +13,7 @@ import { type Known, type Setting, type Typed, textOf, titleOf } from '@/devices
 import { useSettings } from '@/devices/settings/useSettings'
 import { back, openPage, tabOf } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
-import { button, findDevice, misbehave, openApp, users } from '../app'
+import { button, findDevice, misbehave, openApp, setValues, users } from '../app'
 
 const setting = (kind: ProductKind, title: string, values: object = {}) => {
   const device = { iotId: 'a', storeId: 1, productkey: productKeys()[kind], ...values } as Known
@@ -106,7 +106,7 @@ describe('a user who holds the rights', () => {
 
   test('finds a correction of −0.5 as it is', async () => {
     const item = await findDevice('airControl4GOC')
-    await postControlDevice({ iotId: item.iotId, param: { Offset: -0.5 }, serviceName: 'APPSet' })
+    await setValues(item, { Offset: -0.5 })
     openPage(settings, { item })
     await expect.element(row('温度传感器校准值')).toHaveTextContent('-0.5°C')
     await row('温度传感器校准值').click()
@@ -117,7 +117,7 @@ describe('a user who holds the rights', () => {
 
   test('is shown no switch that was not read; a wheel opens on what its row shows', async () => {
     const item = await findDevice('loraAirControl')
-    await postControlDevice({ iotId: item.iotId, param: { LocalPowerKey: '' }, serviceName: 'APPSet' })
+    await setValues(item, { LocalPowerKey: '' })
     await misbehave({ path: '/app/device/getDevicePro', answer: 'refuse', times: 1 })
     const left = openPage(settings, { item: await findDevice('SuperKongZhiPelmora2') })
     await expect.element(screen.getByText('断电记忆-1路')).toBeVisible()
@@ -146,7 +146,7 @@ describe('a user who holds the rights', () => {
 
   test('finds the ratio that the meter tells, not the one that the opener knew', async () => {
     const item = await findDevice('energy')
-    await postControlDevice({ iotId: item.iotId, param: { SetRatio: '550:5' }, serviceName: 'APPSet' })
+    await setValues(item, { SetRatio: '550:5' })
     openRatio({ ...item, SetRatio: '1:1' } as Known)
     await expect.element(screen.getByPlaceholder('一次侧')).toHaveValue('550')
   })
@@ -157,7 +157,7 @@ describe('a user who holds the rights', () => {
       { title: '校正', field: () => 'Correct', scale: 100, typed: { range: [-9, 9] }, question: '确定修改?' },
     ]
     const found = await findDevice('switch')
-    await postControlDevice({ iotId: found.iotId, param: { SetTemp: -1870 }, serviceName: 'APPSet' })
+    await setValues(found, { SetTemp: -1870 })
     const item = { ...found, SetTemp: -18.7, Correct: 2 }
     render({
       setup() {

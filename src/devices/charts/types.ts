@@ -17,7 +17,7 @@ import { inOrder, type Loose, listOf, type Measure, numberOf, timeOf } from '@/a
 import type { ServiceReply } from '@/api/request'
 import { untilNow } from '@/energy/columns'
 import { stored } from '@/platform/storage'
-import { kindOf, type ProductKind } from '../kinds'
+import { traitsOf } from '../kinds'
 import type { Mode, Period } from './periods'
 
 /** What is charted, and of which device. */
@@ -136,21 +136,7 @@ const byDayOrMonth = { hour: '按日显示', day: '按月显示' }
 const byDayToMonth = { hour: '按日显示', weeks: '按周显示', day: '按月显示' }
 const aDay = { hour: '' }
 
-/** How many of its units a thermostat has to a degree; the others have one. */
-const toADegree: Partial<Record<ProductKind, number>> = {
-  twoTempControlGx01: 100,
-  WenKongQiHK1834G: 100,
-  WenKongQiDB105C4G: 100,
-  WenKongQiGX024G: 100,
-  WenKongQiECS164G: 100,
-  twoTempControlEcs: 10,
-  tempJC: 10,
-}
-
-const partsOfThermostat = ({ productkey = '' }: ChartSource) => {
-  const kind = kindOf({ productkey })
-  return (kind && toADegree[kind]) ?? 1
-}
+const partsOfThermostat = ({ productkey = '' }: ChartSource) => traitsOf({ productkey }).toADegree ?? 1
 
 const power: ChartRow = { title: '功率', unit: 'W', modes: aDay, read: readPower }
 

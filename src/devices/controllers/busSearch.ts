@@ -1,11 +1,12 @@
 import { type DeviceRecord, postDeviceInfo } from '@/api/device'
 import { settings } from '@/api/environment'
-import { refused } from '@/api/request'
+import { type Id, refused } from '@/api/request'
 import { type Choice, chooseAction, confirm, pick, tell } from '@/platform/dialogs'
 import { openPage } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
+import { positionId } from '@/session'
 import { control, mayControl } from '../control'
-import { isKind } from '../kinds'
+import { isKind, traitsOf } from '../kinds'
 import { valuesOf } from '../reader'
 import { meterProtocols, usualProtocols } from './protocols'
 
@@ -16,9 +17,8 @@ const tellSearching = () =>
   })
 
 /** What the device says of its bus; nothing when it doesn't answer. */
-async function readBus({ iotId, classificationId }: DeviceRecord) {
-  const body = { list: [iotId] }
-  const reply = await postDeviceInfo(body, settings.positionId, stored.storeId, classificationId)
+async function readBus({ iotId, classificationId }: DeviceRecord, position: Id = settings.positionId) {
+  const reply = await postDeviceInfo({ list: [iotId] }, position, stored.storeId, classificationId)
   const entry = !refused(reply) && reply.data?.[0]
   if (!entry) return undefined
   const { MeterProtocol, SearchFlag } = valuesOf(entry.propertyVo?.propertyVos)
@@ -68,18 +68,7 @@ export async function searchSubDevices(device: DeviceRecord, isHiddenElecVesk = 
 // Electric boxes ask less.
 
 /** Electric boxes that can search for sub-devices, for users who may control them. */
-export const canSearch = (box: DeviceRecord) =>
-  mayControl() &&
-  isKind(
-    box,
-    'gateway',
-    'nbSmartEleBox',
-    'zigBeeGateWay',
-    'nbGatewayEle',
-    'CAT1GateWay',
-    'eleBoxGateWayLoRa',
-    'ZCWiFiDianXiang',
-  )
+export const canSearch = (box: DeviceRecord) => mayControl() && !!traitsOf(box).searches
 
 /** Without a protocol a box finds everything but meters; the user may name one first. */
 async function askProtocol() {
@@ -95,8 +84,8 @@ async function askProtocol() {
 
 export async function searchBox(box: DeviceRecord) {
   if (!(await confirm('是否搜索子设备'))) return
-  const bus = await readBus(box)
-  if (!bus) return
-  const protocol = bus.protocol || isKind(box, 'nbGatewayEle') ? {} : await askProtocol()
+  // The page may not have read the box yet.
+  const known = box.MeterProtocol ?? (await readBus(box, positionId()))?.protocol
+  const protocol = known || isKind(box, 'nbGatewayEle') ? {} : await askProtocol()
   if (protocol) await control(box, { Search: '', ...protocol }, { done: '操作成功,请稍后查看' })
 }

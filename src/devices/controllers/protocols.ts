@@ -1,6 +1,6 @@
 import type { DeviceRecord } from '@/api/device'
 import type { Choice } from '@/platform/dialogs'
-import { kindOf, type ProductKind } from '../kinds'
+import { traitsOf } from '../kinds'
 
 /** Which meters a gateway reads, by the value of its `MeterProtocol`. */
 const protocols = {
@@ -13,24 +13,9 @@ const protocols = {
   KLVRQEH: 'Corvane-KLVRQEH',
   'DTSU666-MODBUS': '正泰-DTSU666',
 }
-type Protocol = keyof typeof protocols
+export type Protocol = keyof typeof protocols
 
-const box: Protocol[] = ['KLVM6023', 'DLT645', 'AEW100', 'KLVRQEH']
-const bus: Protocol[] = ['MODBUS', 'DLT645', 'DLT645-9600']
-
-const protocolsOf: Partial<Record<ProductKind, Protocol[]>> = {
-  gateway: box,
-  zigBeeGateWay: box,
-  CAT1GateWay: box,
-  eleBoxGateWayLoRa: box,
-  ZCWiFiDianXiang: box,
-  superElectricityBoxLora: [...box, 'DTSU666-MODBUS'],
-  SuperGsteWayTen: bus,
-  SuperKongZhiPelmora: [...bus, 'MODBUS2'],
-  SuperKongZhiPelmora2: [...bus, 'MODBUS2'],
-}
-
-const choices = (values: Protocol[]): Choice<string>[] =>
+const choices = (values: readonly Protocol[]): Choice<string>[] =>
   values.map(value => ({ text: protocols[value], value }))
 
 /** Those that most meters speak. */
@@ -38,7 +23,6 @@ export const usualProtocols = choices(['DLT645', 'AEW100'])
 
 /** The protocols that a gateway or controller can speak with its meters. */
 export function meterProtocols(device: Pick<DeviceRecord, 'productkey'>) {
-  const kind = kindOf(device)
-  const own = kind && protocolsOf[kind]
+  const own = traitsOf(device).protocols
   return own ? choices(own) : usualProtocols
 }

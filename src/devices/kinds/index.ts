@@ -1,22 +1,57 @@
 import type { DeviceRecord } from '@/api/device'
 import { inDevelopment } from '@/api/environment'
+import { airKinds } from '../air/kinds'
+import { audioKinds } from '../audio/kinds'
+import { controllerKinds } from '../controllers/kinds'
+import { doorKinds } from '../doors/kinds'
+import { lightKinds } from '../lights/kinds'
+import { powerKinds } from '../power/kinds'
+import { sensorKinds } from '../sensors/kinds'
+import { thermostatKinds } from '../thermostats/kinds'
+import { waterKinds } from '../water/kinds'
+import { type Kind, type Kinds, plain } from './kind'
 import keys from './productKeys.json'
 
-export type ProductKind = keyof typeof keys.production
+/** Second names of `gateway` and `smartAudio`: the tables give them the same keys. */
+const secondNames = ['eleBoxGateWayWifi', 'triggerAudio'] as const
+
+export type ProductKind = Exclude<keyof typeof keys.production, (typeof secondNames)[number]>
+
+const described: Kinds = {
+  ...airKinds,
+  ...audioKinds,
+  ...controllerKinds,
+  ...doorKinds,
+  ...lightKinds,
+  ...powerKinds,
+  ...sensorKinds,
+  ...thermostatKinds,
+  ...waterKinds,
+}
 
 // No key means different kinds in the two environments, so one table tells the kind in both.
 const kinds = new Map(
-  [keys.production, keys.development].flatMap(table =>
-    Object.entries(table).map(([kind, key]) => [key, kind as ProductKind] as const),
-  ),
+  [keys.production, keys.development]
+    .flatMap(table => Object.entries(table))
+    .filter(([name]) => !secondNames.some(second => second === name))
+    .map(([kind, key]) => [key, kind as ProductKind]),
 )
 
-export const kindOf = ({ productkey }: Pick<DeviceRecord, 'productkey'>) => kinds.get(productkey)
+type Product = Pick<DeviceRecord, 'productkey'>
 
-export function isKind(device: Pick<DeviceRecord, 'productkey'>, ...wanted: ProductKind[]) {
+export const kindOf = ({ productkey }: Product) => kinds.get(productkey)
+
+export function isKind(device: Product, ...wanted: ProductKind[]) {
   const kind = kindOf(device)
   return kind !== undefined && wanted.includes(kind)
 }
 
+/** What its family says of a device's kind. */
+export function traitsOf(device: Product): Kind {
+  const kind = kindOf(device)
+  return (kind && described[kind]) ?? plain
+}
+
 /** The key of each kind in the environment in use. */
-export const productKeys = () => (inDevelopment() ? keys.development : keys.production)
+export const productKeys = (): Record<ProductKind, string> =>
+  inDevelopment() ? keys.development : keys.production

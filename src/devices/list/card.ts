@@ -1,7 +1,7 @@
 import { type DeviceRecord, isOnline } from '@/api/device'
 import { isNothing, numberOf } from '@/api/loose'
-import { isKind, kindOf, type ProductKind } from '../kinds'
-import { polesOf } from '../power/breakers'
+import { isKind, traitsOf } from '../kinds'
+import { breakerPoles, drawnBreaker, monitorPoles } from '../power/breakers'
 import { valuesOf } from '../reader'
 import { thermostatModels } from '../thermostats/models'
 
@@ -24,13 +24,13 @@ const extra = ({ extraPropertyVos }: DeviceRecord, identifier: string) =>
   `${valuesOf(extraPropertyVos)[identifier] ?? ''}`
 
 function pictureOf(device: DeviceRecord): Picture | undefined {
-  const type = isKind(device, 'switch')
+  const breaker = isKind(device, 'switch')
+  const type = breaker
     ? extra(device, 'Type')
     : isKind(device, 'YongDianPelmora') && extra(device, 'NolkType')
   if (!type) return { url: isOnline(device) ? device.onlineListUrl : device.offlineListUrl }
-  const poles = polesOf(type)
-  const neutral = extra(device, 'LeakageProtection') === '1' && (poles === 1 || poles === 3)
-  return poles ? { poles, neutral } : undefined
+  const poles = breaker ? breakerPoles(type) : monitorPoles(type)
+  return poles ? drawnBreaker(poles, breaker ? extra(device, 'LeakageProtection') : 0) : undefined
 }
 
 function noteOf(device: DeviceRecord) {
@@ -65,22 +65,7 @@ export const cardOf = (device: DeviceRecord, ofController = false): Card => ({
   lines: linesOf(device, ofController),
 })
 
-const switches: Partial<Record<ProductKind, string>> = {
-  switch: 'PowerSwitch',
-  zigBeeSocket: 'PowerSwitch',
-  TongDuanQi: 'PowerSwitch',
-  DianBiao4G: 'PowerSwitch',
-  WaterImmersionSensor4G: 'PowerSwitch',
-  nbDoorAccessControl: 'PowerSwitch',
-  entranceGuard: 'PowerSwitch',
-  ZhiNengTiaoGuangQiPro: 'PowerSwitch1',
-  ZhiNengKongZhiPelmora3: 'PowerSwitch1',
-  ZhiNengChaPai: 'PowerSwitch1',
-  WenKongQi485: 'ThermostatPower',
-}
-
 /** The parameter of the switch on a device's card; offline devices and most kinds have no switch. */
 export function quickSwitch(device: DeviceRecord) {
-  const kind = kindOf(device)
-  return isOnline(device) && device.switchStatus !== null && kind ? switches[kind] : undefined
+  return isOnline(device) && device.switchStatus !== null ? traitsOf(device).mainSwitch : undefined
 }

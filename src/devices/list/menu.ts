@@ -5,7 +5,8 @@ import { openPage } from '@/platform/pageStack'
 import { can } from '@/session'
 import { rightToControl } from '../control'
 import { searchSubDevices } from '../controllers/busSearch'
-import { isKind, type ProductKind } from '../kinds'
+import { traitsOf } from '../kinds'
+import type { Kind } from '../kinds/kind'
 import { openRatio } from '../links'
 import { openMaxCurrent } from '../power/breakers'
 import { edit, mayManage, rightToManage } from '../settings/editors'
@@ -13,19 +14,14 @@ import { unbind } from '../unbind'
 
 interface Entry {
   text: string
-  /** All kinds, when absent. */
-  kinds?: ProductKind[]
+  /** The kinds that have it, by their `menu`; all, when absent. */
+  menus?: Kind['menu'][]
   right?: string
   /** Not offered among all classes. */
   inClass?: boolean
   danger?: boolean
   run: (device: DeviceRecord, classId: DeviceClass['id']) => Promise<unknown>
 }
-
-const controllers: ProductKind[] = ['SuperKongZhiPelmora', 'SuperKongZhiPelmora2', 'SuperGsteWayTen']
-const meters: ProductKind[] = ['energy', 'DianBiao4G']
-const breakers: ProductKind[] = ['switch']
-const special = [...controllers, ...meters, ...breakers]
 
 const rename = (device: DeviceRecord) =>
   openPage('pages/devicePublicGroup/deviceSetting/deviceSubChangeName', {
@@ -34,9 +30,14 @@ const rename = (device: DeviceRecord) =>
   })
 
 const entries: Entry[] = [
-  { text: '搜索子设备', kinds: controllers, right: rightToControl, run: device => searchSubDevices(device) },
+  {
+    text: '搜索子设备',
+    menus: ['controller'],
+    right: rightToControl,
+    run: device => searchSubDevices(device),
+  },
   { text: '修改名称', right: rightToManage('DeviceInfo'), run: rename },
-  { text: '设置最大过载电流', kinds: breakers, run: device => openMaxCurrent(device) },
+  { text: '设置最大过载电流', menus: ['breaker'], run: device => openMaxCurrent(device) },
   { text: '备注图片', right: rightToManage('DeviceInfo'), run: edit('image') },
   {
     text: '设备排序',
@@ -44,20 +45,27 @@ const entries: Entry[] = [
     inClass: true,
     run: (_, classId) => openPage('pages/deviceList/deviceSortList', { classId }),
   },
-  { text: '调变比', kinds: meters, right: rightToManage('DeviceParam'), run: openRatio },
-  { text: '解绑', kinds: special, right: 'app:device:manage:unbindDevice', danger: true, run: unbind },
+  { text: '调变比', menus: ['meter'], right: rightToManage('DeviceParam'), run: openRatio },
+  {
+    text: '解绑',
+    menus: ['controller', 'meter', 'breaker'],
+    right: 'app:device:manage:unbindDevice',
+    danger: true,
+    run: unbind,
+  },
 ]
 
 /** What a long press on a device offers. Among all classes most kinds are only renamed, without a menu. */
 export async function deviceLongpressAction(device: DeviceRecord, classId: DeviceClass['id']) {
   const amongAll = classId === -1
-  if (amongAll && !isKind(device, ...special)) {
+  const { menu } = traitsOf(device)
+  if (amongAll && !menu) {
     if (mayManage('DeviceInfo')) await rename(device)
     return
   }
   const offered = entries.filter(
-    ({ kinds, right, inClass }) =>
-      (!kinds || isKind(device, ...kinds)) && (!right || can(right)) && !(inClass && amongAll),
+    ({ menus, right, inClass }) =>
+      (!menus || menus.includes(menu)) && (!right || can(right)) && !(inClass && amongAll),
   )
   const run = await chooseAction(offered.map(({ text, danger, run }) => ({ text, danger, value: run })))
   await run?.(device, classId)

@@ -2,24 +2,32 @@ import { shallowReactive } from 'vue'
 import { type DeviceRecord, isOnline } from '@/api/device'
 import { sleep } from '@/platform/async'
 import { control } from '../control'
-import { isKind } from '../kinds'
+import { isKind, traitsOf } from '../kinds'
+import { expectValues, unconfirmed } from '../sent'
 import { quickSwitch } from './card'
 
 /** The switch on a device's card; true when it was turned. */
 export async function openSwitch(device: DeviceRecord) {
   const param = quickSwitch(device)
   if (!param) return false
-  // A door knows only one command: to open.
-  const isDoor = isKind(device, 'nbDoorAccessControl', 'entranceGuard')
-  const state = device.switchStatus === 'ON' && !isDoor ? 'OFF' : 'ON'
+  const { onlyOpens } = traitsOf(device)
+  const state = device.switchStatus === 'ON' && !onlyOpens ? 'OFF' : 'ON'
   const turned = await control(
     device,
     { [param]: state },
     { question: '确认操作开关', done: '操作成功', byCode: true, refusal: { icon: 'fail', duration: 1000 } },
   )
   if (!turned) return false
+  if (!onlyOpens) expectValues(device, { [param]: state })
   device.switchStatus = state
   return true
+}
+
+/** A device as a list has read it, its switch as it was turned a moment ago. */
+export function asSwitched(device: DeviceRecord): DeviceRecord {
+  const param = quickSwitch(device)
+  const state = param && unconfirmed(device, { [param]: device.switchStatus ?? null })[param]
+  return state === 'ON' || state === 'OFF' ? { ...device, switchStatus: state } : device
 }
 
 const BLINKS = 10_000

@@ -6,13 +6,13 @@ import { refusedOnce } from '@/api/request'
 import { latest, sleep } from '@/platform/async'
 import { everyWhileShown, onPageHide, usePageShown } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
+import { REPORTING } from '../sent'
 import { mergeDevices } from './mergeDevices'
+import { asSwitched } from './quickControl'
 
 const allClasses: DeviceClass = { id: -1, classificationName: '全部分类' }
 
 const EVERY = 10_000
-/** The time that a device takes to report a new state. */
-const SWITCHING = 2000
 
 /** The devices of the current store by class. The chosen class is read again while the page is shown. */
 export function useDeviceList() {
@@ -53,7 +53,7 @@ export function useDeviceList() {
     const shown = classDeviceList.get(id)
     if (key !== listedKey) classDeviceList.clear()
     listedKey = key
-    classDeviceList.set(id, mergeDevices(shown, reply.data?.devices ?? []))
+    classDeviceList.set(id, mergeDevices(shown, reply.data?.devices?.map(asSwitched) ?? []))
   }
 
   watch([classId, searchName], loadDeviceList)
@@ -66,7 +66,7 @@ export function useDeviceList() {
   /** A device was switched: what was asked before that is out of date. */
   async function switched() {
     newest.drop()
-    await sleep(SWITCHING)
+    await sleep(REPORTING)
     if (pageShown.value) await loadDeviceList()
   }
 

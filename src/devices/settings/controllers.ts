@@ -1,7 +1,8 @@
+import { isNothing } from '@/api/loose'
 import { chooseSeveral } from '@/platform/dialogs'
 import { range, sending, toggle } from './asking'
 import { meterProtocol } from './power'
-import type { Known, Setting } from './setting'
+import type { Known, Setting, Values } from './setting'
 
 export const memories = (channels: number) =>
   range(1, channels).map(n => toggle(`断电记忆-${n}路`, `Memory${n}`))
@@ -39,8 +40,10 @@ const bodySensor = (channels: number): Setting[] => {
   ]
 }
 
-const hindrance = ({ SearchFlag }: Known) =>
-  Number(SearchFlag) === 0 ? undefined : '设备正在搜索中，请稍后操作'
+function hindrance({ SearchFlag }: Values) {
+  if (isNothing(SearchFlag)) return '未能读取设备状态，请稍后再试'
+  return Number(SearchFlag) === 0 ? undefined : '设备正在搜索中，请稍后操作'
+}
 
 export const fourChannels: Setting[] = [meterProtocol, ...bodySensor(4), ...memories(4)]
 

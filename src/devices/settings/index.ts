@@ -1,5 +1,5 @@
 import { stored } from '@/platform/storage'
-import { kindOf, type ProductKind } from '../kinds'
+import { kindOf, type ProductKind, traitsOf } from '../kinds'
 import { toggle } from './asking'
 import { correction, fiveProbes, localStrategy, ownClimate, reportTime, temperatureWarning } from './climate'
 import { baudrate, fourChannels, gatewayReboot, memories, reversals, sixChannels } from './controllers'
@@ -69,10 +69,10 @@ export function settingsOf(device: Pick<Known, 'productkey'>): SettingGroup[] {
     {
       group: 'DeviceInfo',
       title: '设备信息',
-      settings: recordSettings.filter(({ kinds }) => !kinds || (kind && kinds.includes(kind))),
+      settings: recordSettings.filter(({ trait }) => !trait || traitsOf(device)[trait]),
     },
     { group: 'DeviceParam', title: '参数设置', settings: (kind && parameters[kind]) ?? [] },
-    { group: 'ProductInfo', title: '智能产品信息', settings: productSettings(kind) },
+    { group: 'ProductInfo', title: '智能产品信息', settings: productSettings(device) },
   ]
 }
 

@@ -1,33 +1,16 @@
 import { getOTAReminders } from '@/api/device/firmware'
 import { confirm } from '@/platform/dialogs'
 import { openPage } from '@/platform/pageStack'
-import { isKind, type ProductKind } from '../kinds'
+import { traitsOf } from '../kinds'
 import { openLog, openTimings } from '../links'
 import { edit } from './editors'
-import type { Known, Setting, Values } from './setting'
+import type { Known, Setting } from './setting'
 
 // The device as a product: its serial, versions and card, and what is done to it as a whole.
 
 async function readFirmware({ iotId }: Known) {
   const { data } = await getOTAReminders(iotId)
   return { newVersion: data?.destVersion }
-}
-
-function reboot(device: Known): Values {
-  if (isKind(device, 'gateway')) return { Restart: '1' }
-  const byNumber = isKind(
-    device,
-    'SuperKongZhiPelmora',
-    'SuperKongZhiPelmora2',
-    'SuperGsteWayTen',
-    'WenKongQiBanLv',
-    'WenKongQiDB105C4G',
-    'WenKongQiHK1834G',
-    'WenKongQiECS164G',
-    'WenKongQiGX024G',
-    'ZhiNengKongZhiPelmora3',
-  )
-  return byNumber ? { Reboot: 1 } : { Rest: '1' }
 }
 
 async function move(device: Known): Promise<void> {
@@ -38,7 +21,12 @@ async function move(device: Known): Promise<void> {
   if (store) await edit('store')({ ...device, storeId: store.storeId, storeName: store.storeName })
 }
 
-const settings = {
+const everyDevice = ['product', 'serial', 'bound', 'faults', 'store'] as const
+
+/** The rows that only some kinds have. */
+export type ProductRow = 'log' | 'firmware' | 'module' | 'card' | 'upgrade' | 'reboot' | 'reboots' | 'renew'
+
+const settings: Record<(typeof everyDevice)[number] | ProductRow, Setting> = {
   product: { title: '产品名称', field: 'pkName' },
   serial: { title: '设备序号', field: 'deviceName', copy: true },
   log: { title: '执行日志', open: device => openLog(device, '执行日志') },
@@ -63,7 +51,7 @@ const settings = {
     title: '手动重启',
     ask: async device =>
       (await confirm('请谨慎操作，可能发生数据丢失', { title: '是否重启此设备' }))
-        ? reboot(device)
+        ? (traitsOf(device).reboot ?? { Rest: '1' })
         : undefined,
     serviceName: 'ManagerSet',
     done: '设备重启成功',
@@ -75,54 +63,11 @@ const settings = {
     role: 1,
     open: () => openPage('pages/devicesPagesGroup/addDevice/networkAccessV'),
   },
-} satisfies Record<string, Setting>
+}
 
-type Name = keyof typeof settings
-
-const all: Name[] = ['product', 'serial', 'bound', 'faults', 'store']
-
-/** What some kinds have besides; all of these can be replaced. */
-const more: { names: Name[]; kinds: ProductKind[] }[] = [
-  {
-    names: ['log', 'firmware', 'module', 'card', 'upgrade', 'reboot', 'reboots'],
-    kinds: ['superElectricityBoxLora', 'sixRelay', 'mainboardLora4G'],
-  },
-  { names: ['log', 'upgrade', 'reboot', 'reboots'], kinds: ['gateway'] },
-  { names: ['log', 'reboot', 'reboots'], kinds: ['WenKongQiDB105C4G', 'WenKongQiHK1834G'] },
-  {
-    names: ['log', 'firmware', 'card', 'upgrade', 'reboot', 'reboots'],
-    kinds: [
-      'airCondition',
-      'ZhiNengTiaoGuangQiPro',
-      'airControl4GOC',
-      'hxdAirControl',
-      'SuperKongZhiPelmora',
-      'nbInfraredRemoteControl',
-      'smartAudio4GOC',
-      'eleBoxGateWayLoRa',
-      'SuperGsteWayTen',
-      'WenKongQiBanLv',
-      'WenKongQiECS164G',
-      'WenKongQiGX024G',
-      'ZhiNengKongZhiPelmora3',
-      'fiveTempSensor',
-      'HuaShuJi3',
-      'CAT1GateWay',
-      'SuperKongZhiPelmora2',
-      'WaterImmersionSensor4G',
-    ],
-  },
-  { names: ['log', 'card', 'reboot', 'reboots'], kinds: ['twoTempControlGx01', 'DianBiao4G'] },
-  { names: ['log', 'card', 'upgrade', 'reboot', 'reboots'], kinds: ['nbWeather'] },
-  { names: ['log', 'card'], kinds: ['nbTwoWater', 'rollingDoor', 'nbSmartEleBox', 'nbGatewayEle'] },
-  { names: ['log'], kinds: ['loraAirControl', 'loraWeather', 'switch', 'energy'] },
-  { names: ['upgrade'], kinds: ['entranceGuard'] },
-]
-
-export function productSettings(kind?: ProductKind): Setting[] {
-  const own = more.find(({ kinds }) => kind && kinds.includes(kind))
-  const names = [...all, ...(own ? [...own.names, 'renew'] : ['log'])]
-  return Object.entries<Setting>(settings)
+export function productSettings(device: Pick<Known, 'productkey'>): Setting[] {
+  const names: string[] = [...everyDevice, ...traitsOf(device).product]
+  return Object.entries(settings)
     .filter(([name]) => names.includes(name))
     .map(([, setting]) => setting)
 }

@@ -66,15 +66,7 @@ export const recordSettings: Setting[] = [
   {
     title: '设备分支名称',
     empty: '设置',
-    kinds: [
-      'WenKongQiDB105C4G',
-      'WenKongQiECS164G',
-      'WenKongQiGX024G',
-      'WenKongQiHK1834G',
-      'nbTwoWater',
-      'twoTempControlGx01',
-      'fourpulseSpray',
-    ],
+    trait: 'branches',
     ends: true,
     open: device =>
       openPage('pages/devicesPagesGroup/deviceInfo/waterMistRemarkV/waterMistRemarkV', {
@@ -89,7 +81,7 @@ export const recordSettings: Setting[] = [
   {
     title: '所属WIFI',
     field: 'wifi',
-    kinds: ['gateway', 'entranceGuard', 'ZCWiFiDianXiang'],
+    trait: 'wifi',
     present: ({ wifi }) => wifi !== '',
     read: readWifi,
   },

@@ -3,7 +3,7 @@ import type { DeviceClass } from '@/api/device/classes'
 import { isNothing, numberOf, scaled } from '@/api/loose'
 import type { Id, ServiceReply } from '@/api/request'
 import type { Choice } from '@/platform/dialogs'
-import type { ProductKind } from '../kinds'
+import type { Kind } from '../kinds/kind'
 
 /** A device's record and all else that is known of it; live values have the name of their identifier. */
 export type Known = DeviceRecord & { storeId: Id; classes?: DeviceClass[]; [name: string]: unknown }
@@ -37,8 +37,8 @@ export interface Setting {
   empty?: string
   /** A known value is a red dot, in place of a text. */
   dot?: true
-  /** The kinds that have it, where its list is for all. */
-  kinds?: ProductKind[]
+  /** Only kinds with this trait have it, where its list is for all. */
+  trait?: keyof Kind
   /** Whether this very device has it. */
   present?: (device: Known) => boolean
   /** The last role that sees it; 1 is the highest. */
@@ -67,8 +67,8 @@ export interface Setting {
   asText?: true
   call?: (device: Known, values: Values) => Promise<ServiceReply>
   serviceName?: ControlCommand['serviceName']
-  /** Why it can't be changed just now, by fresh values. */
-  hindrance?: (device: Known) => string | undefined
+  /** Why it can't be changed just now, by what the device tells at that moment. */
+  hindrance?: (told: Values) => string | undefined
   /** The device tells the value only when this asks for it. */
   query?: string
   done?: string

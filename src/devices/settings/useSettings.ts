@@ -1,5 +1,5 @@
 import { getCurrentScope, shallowReactive } from 'vue'
-import type { DeviceRecord, PropertyReadReply, PropertyValue } from '@/api/device'
+import type { DeviceRecord, PropertyReadReply } from '@/api/device'
 import type { Id } from '@/api/request'
 import { latest, once, queue, sleep } from '@/platform/async'
 import { tell } from '@/platform/dialogs'
@@ -7,6 +7,7 @@ import { onPageShow, usePageShown } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
 import type { ControlOptions } from '../control'
 import { type Reader, valuesOf } from '../reader'
+import { REPORTING } from '../sent'
 import { useDevice } from '../useDevice'
 import { askFor } from './asking'
 import { fieldOf, isKnown, type Known, type Setting, type Values } from './setting'
@@ -76,18 +77,19 @@ export function useSettings(
     }
   }
 
-  const command = (param: Values, options: ControlOptions) =>
-    send(param as Record<string, PropertyValue>, { ...control, ...options })
+  const command = (param: Values, options: ControlOptions) => send(param, { ...control, ...options })
 
   /** The device tells some values only when asked. */
-  async function query({ query = '', right }: Setting) {
-    if (await command({ [query]: '' }, { right, done: '' })) await refresh()
+  async function query(setting: Setting) {
+    const { query = '', right } = setting
+    if (!(await command({ [query]: '' }, { right, done: '' }))) return
+    await refresh()
+    for (let tries = 0; tries < 3 && !isKnown(setting, device); tries++) await readAgain(REPORTING)
   }
 
   async function submit(setting: Setting, values: Values) {
     const { right, call, serviceName, hindrance, note, done = note ? '' : control.done, read } = setting
-    if (hindrance) await refresh()
-    const obstacle = hindrance?.(device)
+    const obstacle = hindrance?.((await refresh()) ?? {})
     if (obstacle) return void tell(obstacle)
 
     const passed = await command(values, {

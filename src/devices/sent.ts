@@ -1,0 +1,33 @@
+import type { DeviceRecord } from '@/api/device'
+import { globalData } from '@/api/environment'
+import type { Values } from './reader'
+
+// A device reports a command only after a while. Until then, every page shows what was sent.
+
+/** How long a device may take to report. */
+const PATIENCE = 8000
+/** How long it usually takes. */
+export const REPORTING = 2000
+
+type Device = Pick<DeviceRecord, 'iotId'>
+
+/** By device and identifier. */
+const sent = new Map<string, Map<string, { value: Values[string]; until: number }>>()
+const keyOf = ({ iotId }: Device) => `${globalData.baseURL} ${iotId}`
+
+/** The device has been told to take these values. */
+export function expectValues(device: Device, values: Values) {
+  const expected = sent.get(keyOf(device)) ?? new Map()
+  for (const [identifier, value] of Object.entries(values))
+    expected.set(identifier, { value, until: Date.now() + PATIENCE })
+  sent.set(keyOf(device), expected)
+}
+
+/** What was sent and is still missing in what the device has `told`; it is shown in place of that. */
+export function unconfirmed(device: Device, told: Values): Values {
+  const expected = sent.get(keyOf(device))
+  if (!expected) return {}
+  for (const [identifier, { value, until }] of expected)
+    if (`${told[identifier]}` === `${value}` || Date.now() > until) expected.delete(identifier)
+  return Object.fromEntries([...expected].map(([identifier, { value }]) => [identifier, value]))
+}
