@@ -166,10 +166,14 @@ export function back(steps = 1): boolean {
 }
 
 /** The phone's back key and the browser's back button: first close a dialogue, then a page. */
-export const goBack = (steps = 1) => dismissDialogs() || back(steps)
+export function goBack(steps = 1) {
+  const dialogs = asking.value.slice(-steps)
+  for (const dialog of dialogs) dialog.answer()
+  return dialogs.length === steps || back(steps - dialogs.length)
+}
 
 /** How often that closes something. */
-export const levels = computed(() => depth.value + Number(asking.value))
+export const levels = computed(() => depth.value + asking.value.length)
 
 /** Closes a page, and all above it, with its answer. */
 export function answerPage(page: OpenPage, answer: unknown) {

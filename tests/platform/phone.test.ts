@@ -1,6 +1,7 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { upload } from '@/api/upload'
+import { asking, tell } from '@/platform/dialogs'
 import { goBack } from '@/platform/pageStack'
 import { savedFiles } from '@/platform/phone/files'
 import { getPosition } from '@/platform/phone/position'
@@ -29,16 +30,20 @@ test('the scanner reads a bar code from the camera, and switches it off', async 
   expect(camera.active).toBe(false)
 })
 
-test('without a camera a code is typed, and going back gives none', async () => {
+test('without a camera a code is typed, and going back leaves only the scanner', async () => {
   await openApp()
   const typed = scanCode()
   await scan('pk=a1&dn=b2')
   expect(await typed).toBe('pk=a1&dn=b2')
 
+  tell('还在')
   const left = scanCode()
   await expect.element(screen.getByText(/相机/)).toBeVisible()
   goBack()
   expect(await left).toBeUndefined()
+  expect(asking.value).toHaveLength(1)
+  goBack()
+  await expect.element(screen.getByText('还在')).not.toBeInTheDocument()
 })
 
 test('position and Wi-Fi are given, or the user is told why not', async () => {

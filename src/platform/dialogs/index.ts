@@ -41,14 +41,12 @@ export function openDialog<C extends Component>(
   })
 }
 
-/** Whether a dialogue waits for its answer. */
-export const asking = computed(() => openDialogs.some(({ shown }) => shown))
+/** The dialogues that wait for their answer, the topmost last. */
+export const asking = computed(() => openDialogs.filter(({ shown }) => shown))
 
-/** Closes what is open without an answer; false when nothing was. */
+/** Closes what is open without an answer. */
 export function dismissDialogs() {
-  const open = openDialogs.filter(dialog => dialog.shown)
-  for (const dialog of open) dialog.answer()
-  return open.length > 0
+  for (const dialog of asking.value) dialog.answer()
 }
 
 const QuestionDialog = defineAsyncComponent(() => import('./QuestionDialog.vue'))
