@@ -1,11 +1,13 @@
 import type { MiddlewareHandler } from 'hono'
-import { refuse } from './reply'
+import { refuse, thinOut } from './reply'
 
-interface Fault {
+export interface Fault {
   /** How the path of the calls begins, after the service root, or "/bucket"; empty for all. */
   path: string
-  /** What they get: a refusal, a status, the answer of that moment some seconds late, or none. */
-  answer: 'refuse' | 'late' | 'never' | number
+  /** What they get: a refusal, a status, the answer of that moment some seconds late or with gaps, or none. */
+  answer: 'refuse' | 'late' | 'sparse' | 'never' | number
+  /** What a sparse answer lacks; all but its ids, when absent. */
+  fields?: string[]
   /** How many calls; all, when absent. */
   times?: number
 }
@@ -30,5 +32,5 @@ export const badly: MiddlewareHandler = async (c, next) => {
   if (typeof fault.answer === 'number') return c.body(null, fault.answer as 500)
   if (fault.answer === 'never') return new Promise(() => {})
   await next()
-  await sleep(LATE)
+  await (fault.answer === 'sparse' ? thinOut(c, fault.fields) : sleep(LATE))
 }

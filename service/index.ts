@@ -1,6 +1,7 @@
 import { Hono } from 'hono'
 import { pictures } from './devices/pictures'
 import { badly, misbehave } from './faults'
+import { inNoOrder } from './reply'
 import { agreements } from './routes/agreements'
 import { device } from './routes/device'
 import { charts } from './routes/device/charts'
@@ -37,7 +38,7 @@ service.delete('/:world/faults', c => {
 service.route('/:world/ua', agreements)
 service.route('/:world/pictures', pictures)
 service.route('/:world', media)
-service.use('/:world/qz-iot/*', badly)
+service.use('/:world/qz-iot/*', inNoOrder, badly)
 service.use('/:world/qz-iot/*', (c, next) => {
   c.set('world', worldOf(c.req.param('world')))
   return next()

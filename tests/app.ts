@@ -11,6 +11,7 @@ import { browser, type Wifi } from '@/platform/phone/wifi'
 import { stored } from '@/platform/storage'
 import { signIn } from '@/session'
 import { startApp } from '@/start'
+import type { Fault } from '../service/faults'
 import '@/style.css'
 
 /** Starts the app on data of its own, at the sign-in form or with an account signed in. */
@@ -38,14 +39,8 @@ export const users = {
   withoutCompany: { mobile: '13800000004', password: 'velarin4' },
 }
 
-interface Fault {
-  path?: string
-  answer: 'refuse' | 'late' | 'never' | number
-  times?: number
-}
-
 /** Lets the service answer badly: `path` is how the calls begin. */
-export const misbehave = ({ path = '', ...fault }: Fault) =>
+export const misbehave = ({ path = '', ...fault }: Partial<Fault> & Pick<Fault, 'answer'>) =>
   fetch(`${settings.productionHost}/faults`, { method: 'POST', body: JSON.stringify({ path, ...fault }) })
 
 export const button = (name: string | RegExp) => screen.getByRole('button', { name, exact: true })

@@ -21,7 +21,7 @@ test('a store is found by its labels and name; it answers with its company and p
   expect(await answer).toMatchObject({
     companyId: 1,
     companyName: '鲜橙便利',
-    storeId: 113,
+    storeId: '113',
     positionId: 'p113',
   })
 })
@@ -33,7 +33,7 @@ test('a store is found by its box number, whatever the labels', async () => {
   await screen.getByPlaceholder('请输入电箱编号').fill('0791')
   await expect.element(button(/DX-20240707/)).not.toBeInTheDocument()
   await button(/DX-20240791/).click()
-  expect(await answer).toMatchObject({ storeId: 113 })
+  expect(await answer).toMatchObject({ storeId: '113' })
   expect(stored.labelOneId).toBe(110)
 })
 
@@ -45,7 +45,7 @@ test('a company is found by pinyin; its stores replace the others and the filter
   await expect.element(button('鲜橙便利')).not.toBeInTheDocument()
   await button('百汇超市').click()
   await button('百汇西郊大卖场').click()
-  expect(await answer).toMatchObject({ companyId: 2, storeId: 203 })
+  expect(await answer).toMatchObject({ companyId: 2, storeId: '203' })
   expect(stored.labelOneId).toBe('')
   expect(stored.companyId).toBe(1)
 })
@@ -132,5 +132,5 @@ test('a label is saved with the rest of the store as it is', async () => {
   await button(/校园店/).click()
   await screen.getByRole('button', { name: '确定' }).click()
   const after = (await getUserStoreDetail(stored.storeId)).data
-  expect(after).toEqual({ ...before, labelTwoId: 122, labelTwoName: '校园店' })
+  expect(after).toEqual({ ...before, labelTwoId: '122', labelTwoName: '校园店' })
 })

@@ -82,14 +82,14 @@ test.each([
 test('other details are saved together with a new region', async () => {
   openPage('pages/myPagesGroup/storeDetail/storeNewDetail')
   await screen.getByText('上海市,上海市,浦东新区').click()
-  await screen.getByText('北京市').first().click()
+  await screen.getByText('江苏省').first().click()
   await button('确定').click()
   await screen.getByText('营业状态').click()
   await screen.getByText('闭店').click()
   await button('确定').click()
   await button('保存').click()
   await expect.element(screen.getByText('保存成功')).toBeVisible()
-  expect(await store()).toMatchObject({ address: '北京市,北京市,东城区,世纪大道101号', managementForms: 1 })
+  expect(await store()).toMatchObject({ address: '江苏省,南京市,玄武区,世纪大道101号', managementForms: 1 })
 })
 
 test('the switch for all timings and scenes turns after the service agreed', async () => {

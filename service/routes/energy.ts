@@ -4,7 +4,7 @@ import type { RechargeRecord, TimeType } from '../../src/api/energy'
 import { onStore } from '../devices/find'
 import { toRecord } from '../devices/live'
 import { toHundredths, used, usedBy } from '../devices/meters'
-import { refuse } from '../reply'
+import { awkward, refuse } from '../reply'
 import { needs } from '../rights'
 import type { Device, StoreDevices } from '../seed/devices'
 import { kinds } from '../seed/kinds'
@@ -103,7 +103,9 @@ storeEnergy.get(
     const types = [...store.classes, { id: 0, classificationName: '其他' }]
       .map(({ id, classificationName }) => typeShare(id, classificationName, ofClass(devices, id), day))
       .filter(({ nowEle }) => nowEle)
-    return types.length ? [typeShare(-1, '总用电', devices, day), ...types] : []
+    return types.length
+      ? awkward([typeShare(-1, '总用电', devices, day), ...types], ['lastMonthEle', 'yesterDayEle'])
+      : []
   }),
 )
 
@@ -131,10 +133,13 @@ storeEnergy.get(
 storeEnergy.get(
   '/app/electricity/getForecastEle/:storeId/:classId',
   onStore<{ classId: string }>((store, { classId }) =>
-    ofClass(counted(store), classId).map(device => ({
-      deviceName: device.record.nickName || device.record.pkName,
-      ...dayOf([device]),
-    })),
+    awkward(
+      ofClass(counted(store), classId).map(device => ({
+        deviceName: device.record.nickName || device.record.pkName,
+        ...dayOf([device]),
+      })),
+      ['yesterdayMeantime', 'yesterdayEle'],
+    ),
   ),
 )
 
@@ -196,7 +201,7 @@ storeEnergy.get(
 
 storeEnergy.get(
   '/app/vr/list',
-  onStore(store => booksOf(store).recharges),
+  onStore(store => awkward(booksOf(store).recharges, ['warningElectricity'])),
 )
 
 storeEnergy.post(

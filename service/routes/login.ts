@@ -45,7 +45,9 @@ export const session = new Hono<StandIn>()
 
 session.get('/app/flushToken', c => {
   const account = c.get('account')
-  return ok({ token: newToken(c.get('world'), account), userInfo: userInfo(account) })
+  // What the sign-in gives as numbers comes as texts here.
+  const ids = { userId: `${account.userId}`, roleId: `${account.roleId}` }
+  return ok({ token: newToken(c.get('world'), account), userInfo: { ...userInfo(account), ...ids } })
 })
 
 session.get('/web/Menu/getUserMenuList/:companyId', c => {

@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import { Hono } from 'hono'
 import type { AlarmMessage } from '../../src/api/messages'
 import { onStore } from '../devices/find'
-import { ok } from '../reply'
+import { awkward, ok } from '../reply'
 import type { StandIn } from '../standIn'
 
 const alarms: [hoursAgo: number, msg: string][] = [
@@ -28,7 +28,7 @@ export const messages = new Hono<StandIn>()
 messages.get(
   '/app/logpush/getMsg',
   onStore<{ storeId: string }>(({ devices }, { storeId }) =>
-    devices.length ? alarmsOf(Number(storeId)) : [],
+    devices.length ? awkward(alarmsOf(Number(storeId)), ['createTime']) : [],
   ),
 )
 

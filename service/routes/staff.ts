@@ -1,6 +1,6 @@
 import { Hono } from 'hono'
 import { onStore } from '../devices/find'
-import { ok, refuse } from '../reply'
+import { awkward, ok, refuse } from '../reply'
 import { needs } from '../rights'
 import type { Account } from '../seed/accounts'
 import type { StandIn } from '../standIn'
@@ -15,7 +15,12 @@ staff.get('/app/storeuser/getUser/:storeId', c => {
   const store = myStore(c, c.req.param('storeId'))
   if (!store) return refuse('无权访问该门店')
   const users = c.get('world').accounts.filter(account => mayEnter(account, store))
-  return ok(users.map(({ userId, nickname, mobile }) => ({ id: userId, nickName: nickname, mobile })))
+  return ok(
+    awkward(
+      users.map(({ userId, nickname, mobile }) => ({ id: userId, nickName: nickname, mobile })),
+      ['nickName'],
+    ),
+  )
 })
 
 staff.get('/app/storeuser/getCompanyUser-V2', c => {
@@ -24,7 +29,12 @@ staff.get('/app/storeuser/getCompanyUser-V2', c => {
   if (!c.get('account').companies.includes(companyId)) return refuse('无权查看该公司')
   const users = c.get('world').accounts.filter(({ companies }) => companies.includes(companyId))
   const bound = users.filter(account => mayEnter(account, { companyId, storeId }))
-  return c.json({ code: 0, msg: 'success', allUser: users.map(userOf), bindUser: bound.map(userOf) })
+  return c.json({
+    code: 0,
+    msg: 'success',
+    allUser: awkward(users.map(userOf), ['mobile']),
+    bindUser: bound.map(userOf),
+  })
 })
 
 staff.post('/app/storeuser/updateStoreUser-V2', async c => {
@@ -33,8 +43,8 @@ staff.post('/app/storeuser/updateStoreUser-V2', async c => {
   if (!store || c.get('account').roleId > 2) return refuse('无权授权该门店')
   for (const account of c.get('world').accounts) {
     const closed = (account.closedStores ?? []).filter(id => id !== Number(storeId))
-    if (bindUsers.includes(account.userId)) account.closedStores = closed
-    if (unbindUsers.includes(account.userId)) account.closedStores = [...closed, Number(storeId)]
+    if (bindUsers.map(Number).includes(account.userId)) account.closedStores = closed
+    if (unbindUsers.map(Number).includes(account.userId)) account.closedStores = [...closed, Number(storeId)]
   }
   return ok()
 })

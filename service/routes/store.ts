@@ -1,5 +1,5 @@
 import { type Context, Hono } from 'hono'
-import { ok, refuse } from '../reply'
+import { awkward, ok, refuse } from '../reply'
 import type { Account } from '../seed/accounts'
 import { newStore, type Store } from '../seed/stores'
 import type { StandIn } from '../standIn'
@@ -63,7 +63,13 @@ store.get('/app/storeuser/app-store/V3/:companyId', c => {
   const { searchKey = '', searchType, orderType, ...labels } = c.req.query()
   const field = searchType === 'ELECTRICITY_BOX' ? 'electricBoxNumber' : 'storeName'
   const found = myStores(c, labels, { [field]: searchKey })
-  return ok(orderType === 'CREATE_TIME_DESC' ? found.reverse() : found)
+  return ok(
+    awkward(orderType === 'CREATE_TIME_DESC' ? found.reverse() : found, [
+      'companyId',
+      'positionId',
+      'electricBoxNumber',
+    ]),
+  )
 })
 
 store.get('/app/storeuser/getAllLabelByCompany', c => {
@@ -73,7 +79,7 @@ store.get('/app/storeuser/getAllLabelByCompany', c => {
     .get('world')
     .labels.filter(label => `${label.companyId}` === companyId && `${label.level}` === type)
     .map(({ id, labelName }) => ({ id, labelName }))
-  return c.json({ code: 0, msg: 'success', list })
+  return c.json({ code: 0, msg: 'success', list: awkward(list) })
 })
 
 store.get('/app/storeuser/have-access-store-permission', c => ok(!!myStore(c, c.req.query('storeId'))))
@@ -96,8 +102,8 @@ store.post('/app/storeuser/updateStore', async c => {
 store.post('/app/storeuser/saveStore-V2', async c => {
   const { companyId, ...form } = await c.req.json()
   const { roleId, companies } = c.get('account')
-  if (roleId > 2 || !companies.includes(companyId)) return refuse('无权创建门店')
-  return ok(addStore(c, companyId, form).storeId)
+  if (roleId > 2 || !companies.includes(Number(companyId))) return refuse('无权创建门店')
+  return ok(addStore(c, Number(companyId), form).storeId)
 })
 
 store.post('/app/company/company-store-administrator', async c => {

@@ -1,4 +1,5 @@
 import type { DeviceRecord, PropertyValue } from '@/api/device'
+import { isNothing, measured } from '@/api/loose'
 import type { ChartType } from './charts/types'
 import { hundredthsText } from './reader'
 
@@ -7,8 +8,6 @@ export interface Tile<Field extends string> {
   label: string
   field: Field
   unit?: string
-  /** Stands for a value that the device leaves empty. */
-  empty?: string
   show?: (value: PropertyValue) => PropertyValue
   /** The history that a tap opens; `ways` is its phase or channel. */
   chart?: ChartType
@@ -27,14 +26,13 @@ export interface TileLine<Field extends string> {
 export type Lines<Device> = readonly TileLine<keyof Device & string>[]
 
 export function tileText<Field extends string>(
-  { field, unit = '', empty = '0', show = value => value }: Tile<Field>,
+  { field, unit = '', show = value => value }: Tile<Field>,
   device: Partial<Record<Field, unknown>>,
 ) {
   const value = device[field] as PropertyValue | undefined
-  // Not read yet
-  if (value === undefined) return '—'
-  const text = show(value) ?? ''
-  return `${text === '' ? empty : text}${unit}`
+  const shown = isNothing(value) ? value : show(value)
+  // Some values are told in words.
+  return measured(shown, unit, { none: isNothing(shown) ? undefined : `${shown}${unit}` })
 }
 
 export const power: Tile<'Power'> = { label: '总功率', field: 'Power', unit: 'W', chart: 'power' }
@@ -54,7 +52,6 @@ export const temperature: Tile<'Temp'> = {
   label: '当前温度',
   field: 'Temp',
   unit: '°C',
-  empty: '—',
   // Told in hundredths of a degree
   show: hundredthsText,
   chart: 'switchTemp',

@@ -9,6 +9,7 @@ export type Id = number | string
 const empty = {
   token: '',
   userId: '' as Id,
+  /** Always a number; 0 while it is unknown. */
   roleId: 0,
   mobile: '',
   nickname: '',

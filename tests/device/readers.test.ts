@@ -33,7 +33,7 @@ test('a device takes only values of its own entry', () => {
 
 test.each([
   [2345, '23.45°C'],
-  ['x', '—°C'],
+  ['x', '—'],
 ])('a temperature told as %s shows %s', (Temp, text) => {
   expect(tileText(temperature, { Temp })).toBe(text)
 })

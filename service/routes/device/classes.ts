@@ -1,7 +1,7 @@
 import { Hono } from 'hono'
 import type { DeviceClass } from '../../../src/api/device/classes'
 import { devicesOf, onDevice, onStore } from '../../devices/find'
-import { ok, refuse } from '../../reply'
+import { awkward, ok, refuse } from '../../reply'
 import { needs } from '../../rights'
 import type { StoreDevices } from '../../seed/devices'
 import type { StandIn } from '../../standIn'
@@ -12,7 +12,7 @@ export const deviceClass = new Hono<StandIn>()
 
 deviceClass.get(
   '/app/classification/getClassification/:storeId',
-  onStore(({ classes }) => ({ classLists: classes })),
+  onStore(({ classes }) => ({ classLists: awkward(classes) })),
 )
 
 const nameFault = (classes: DeviceClass[], name?: string) =>

@@ -3,7 +3,7 @@ import type { ControlCommand, PropertyReadReply, PropertyReadRequest } from '../
 import { command, setSlowly } from '../../devices/command'
 import { myDevice, onDevice, onStore } from '../../devices/find'
 import { liveValues, toRecord } from '../../devices/live'
-import { refuse } from '../../reply'
+import { awkward, refuse } from '../../reply'
 import { needs } from '../../rights'
 import type { Device } from '../../seed/devices'
 import type { StandIn } from '../../standIn'
@@ -27,7 +27,12 @@ device.get(
       device =>
         (classId === '-1' || `${device.record.classificationId || 0}` === classId) && isNamed(device, key),
     )
-    return { devices: found.map(device => toRecord(c.get('world').name, device)) }
+    return {
+      devices: awkward(
+        found.map(device => toRecord(c.get('world').name, device)),
+        ['description', 'onlyName', 'haveScheduleTask', 'createdTime'],
+      ),
+    }
   }),
 )
 

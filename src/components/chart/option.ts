@@ -1,4 +1,5 @@
 import type { EChartsCoreOption } from 'echarts/core'
+import { measured, numberOf } from '@/api/loose'
 
 export interface ChartSeries {
   name: string
@@ -25,9 +26,7 @@ const soft = '#c3c9d6'
 const line = '#5a6378'
 
 const text = (value: unknown, { decimals, unit = '' }: ChartSeries) =>
-  typeof value !== 'number'
-    ? '-'
-    : `${decimals === undefined ? Number(value.toFixed(3)) : value.toFixed(decimals)}${unit}`
+  measured(numberOf(value), unit, { decimals, most: 3, none: '-' })
 
 /** From 0, or the lowest value below it, to a round number: it stands still while the finger pans. */
 function scale(series: ChartSeries[]) {

@@ -41,7 +41,7 @@ export const openMaxCurrent = (device: DeviceRecord, isSetting = false) =>
     isSetting,
   })
 
-const maxCurrent: Tile<'MaxElectric'> = { label: '最大过载电流', field: 'MaxElectric', unit: 'A', empty: '' }
+const maxCurrent: Tile<'MaxElectric'> = { label: '最大过载电流', field: 'MaxElectric', unit: 'A' }
 
 type Breaker = ReadBy<typeof readBreakerProperties>
 
@@ -64,7 +64,7 @@ export function monitorLines({ NolkType }: Monitor): Lines<Monitor> {
   const poles = Number(NolkType)
   if (![1, 2, 3, 4].includes(poles)) return []
   return [
-    { tiles: [power, todayEnergy, maxCurrent].map(tile => ({ ...tile, empty: '' })) },
+    { tiles: [power, todayEnergy, maxCurrent] },
     ...phaseLines(poles > 2 ? ['A', 'B', 'C'] : ['A'], [current, voltage, temperature]),
   ]
 }

@@ -83,6 +83,6 @@ export const visibleSettings = (device: Pick<Known, 'productkey'>) =>
     .map(({ group, title, settings }) => ({
       title,
       settings: settings
-        .filter(({ role = Number.POSITIVE_INFINITY }) => stored.roleId <= role)
+        .filter(({ role }) => !role || (stored.roleId && stored.roleId <= role))
         .map((setting): Setting => ({ ...setting, right: rightToManage(group) })),
     }))
