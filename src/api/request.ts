@@ -9,7 +9,7 @@ import type { Loose } from './loose'
 export type { Id }
 
 /** `code` 0 is success; otherwise `msg` says why not. */
-interface Verdict {
+export interface Verdict {
   code: number
   msg?: string | null
 }
@@ -83,7 +83,7 @@ export const del = <T>(path: ServicePath) => ask<ServiceReply<T>>({ path, method
 /** For the few calls whose reply has other fields than `data`. */
 export const Request = <R>(options: RequestOptions) => ask<Verdict & Loose<R>>(options)
 
-type Shown = 'dialog' | { duration?: 1000 | 1500 | 2000; icon?: ToastIcon }
+export type Shown = 'dialog' | { duration?: 1000 | 1500 | 2000; icon?: ToastIcon }
 
 /** Whether the service said no; if so, its message has been shown. */
 export function refused(reply: Verdict, shown: Shown = {}): boolean {
@@ -102,4 +102,16 @@ export function refusedOnce() {
     told = reply.code ? reply.msg : undefined
     return known || refused(reply)
   }
+}
+
+export class Refusal extends Settled {
+  constructor(readonly reply: Verdict) {
+    super('refused')
+  }
+}
+
+/** What a reply tells, inside a reading: a refusal ends it, and is for the reading to show. */
+export function dataOf<T>(reply: ServiceReply<T>) {
+  if (reply.code !== 0) throw new Refusal(reply)
+  return reply.data
 }

@@ -1,15 +1,9 @@
 import { computed, ref, shallowRef, watch } from 'vue'
 import { sameData } from '@/api/loose'
-import type { Id, ServiceReply } from '@/api/request'
-import { latest, Settled } from '@/platform/async'
+import type { Id } from '@/api/request'
+import { latest } from '@/platform/async'
 import { usePageShown } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
-
-/** What a reply tells. A refusal ends the reading without a word: the block keeps what it shows. */
-export function dataOf<T>({ code, msg, data }: ServiceReply<T>) {
-  if (code !== 0) throw new Settled(msg ?? 'refused')
-  return data
-}
 
 /**
  * What one block of a page shows of the current store: read at each show, after each new choice and by

@@ -2,6 +2,19 @@ import { showToast } from 'vant'
 import 'vant/es/toast/style'
 import { type Component, computed, defineAsyncComponent, markRaw, shallowReactive } from 'vue'
 import type { AnswerOf, ParamsOf } from '../component'
+import {
+  type Branch,
+  type Choice,
+  dateWheels,
+  numbersIn,
+  timeWheels,
+  treeWheels,
+  type Wheel,
+  type WheelValue,
+  yearsFromNow,
+} from './wheels'
+
+export type { Branch, Choice, Wheel }
 
 // Dialogues are calls: they show themselves, close themselves, and give back the answer or nothing.
 
@@ -53,7 +66,6 @@ const QuestionDialog = defineAsyncComponent(() => import('./QuestionDialog.vue')
 const ActionDialog = defineAsyncComponent(() => import('./ActionDialog.vue'))
 const BottomPopVC = defineAsyncComponent(() => import('./BottomPopVC.vue'))
 const ChecksDialog = defineAsyncComponent(() => import('./ChecksDialog.vue'))
-const DateDialog = defineAsyncComponent(() => import('./DateDialog.vue'))
 
 interface Question {
   title?: string
@@ -83,11 +95,6 @@ export interface TextQuestion extends Question {
 export const askText = (title: string, question: TextQuestion = {}) =>
   openDialog(QuestionDialog, { title, asksText: true, ...question }) as Promise<string | undefined>
 
-export interface Choice<T> {
-  text: string
-  value: T
-}
-
 export interface Action<T> extends Choice<T> {
   /** What can't be undone is red. */
   danger?: boolean
@@ -97,18 +104,56 @@ export interface Action<T> extends Choice<T> {
 export const chooseAction = <T>(actions: Action<T>[], title?: string, description?: string) =>
   openDialog(ActionDialog, { actions, title, description }) as Promise<T | undefined>
 
-export interface Wheel<T> {
-  options: readonly T[] | readonly Choice<T>[]
-  selected?: T
-  unit?: string
-}
-
 /** Wheels side by side; each starts on its selected value. */
 export const pickSeveral = <T extends string | number>(wheels: Wheel<T>[], title?: string) =>
   openDialog(BottomPopVC, { wheels, title }) as Promise<T[] | undefined>
 
 export const pick = async <T extends string | number>({ title, ...wheel }: Wheel<T> & { title?: string }) =>
   (await pickSeveral([wheel], title))?.[0]
+
+/** Wheels that are made anew from their values whenever one is turned. */
+const pickDependent = (
+  turned: (values: readonly WheelValue[]) => Wheel<WheelValue>[],
+  selected: readonly WheelValue[],
+  title?: string,
+) => openDialog(BottomPopVC, { wheels: turned(selected), turned, title })
+
+/** One way through a tree, a wheel for each level: the values from the top down. */
+export const pickBranch = <T extends WheelValue>(
+  tree: readonly Branch<T>[],
+  selected: readonly T[] = [],
+  title?: string,
+) => pickDependent(values => treeWheels(tree, values), selected, title) as Promise<T[] | undefined>
+
+/** A time of day like the selected one, 08:30 or 08:30:00; 00:00 without one. */
+export const pickTime = async (selected?: string | null, title?: string) =>
+  (await pickSeveral(timeWheels(selected ?? ''), title))?.join(':')
+
+/** The bounds are written like the answer, or shorter. */
+interface DateQuestion {
+  title?: string
+  min?: string
+  max?: string
+}
+
+/** A day, month or year like the selected one, 2025-06-05, 2025-06 or 2025; today without one. */
+export async function pickDate(selected?: string | null, { title, min, max }: DateQuestion = {}) {
+  const first = min ? numbersIn(min) : yearsFromNow(-60)
+  const last = max ? numbersIn(max) : yearsFromNow(2)
+  const start = (selected ? numbersIn(selected) : yearsFromNow(0)).slice(0, 3)
+  return (await pickDependent(values => dateWheels(values, first, last), start, title))?.join('-')
+}
+
+/** 2025-06-05 09:05; now without a selected one. */
+export async function pickDateTime(selected?: string | null, { title, min, max }: DateQuestion = {}) {
+  const now = yearsFromNow(0)
+  const first = min ? numbersIn(min) : [now[0] - 5]
+  const last = max ? numbersIn(max) : [now[0] + 5]
+  const given = numbersIn(selected ?? '')
+  const start = now.map((part, i) => given[i] ?? part)
+  const parts = await pickDependent(values => dateWheels(values, first, last), start, title)
+  return parts && `${parts.slice(0, 3).join('-')} ${parts.slice(3).join(':')}`
+}
 
 export interface Checks<T> {
   title: string
@@ -121,9 +166,6 @@ export interface Checks<T> {
 /** A list of which any number may be chosen. */
 export const chooseSeveral = <T extends string | number>(list: Checks<T>) =>
   openDialog(ChecksDialog, list) as Promise<T[] | undefined>
-
-/** A day, month or year, like the selected one: 2025-06-05, 2025-06 or 2025. */
-export const pickDate = (selected: string) => openDialog(DateDialog, { selected })
 
 export type ToastIcon = 'success' | 'fail'
 

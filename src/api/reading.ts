@@ -1,0 +1,79 @@
+import { computed, reactive, ref, watch } from 'vue'
+import { latest } from '@/platform/async'
+import { everyWhileShown, isRepeating, usePageShown } from '@/platform/pageStack'
+import { sameData } from './loose'
+import { Refusal, refused, type Shown } from './request'
+
+export interface Reading<T> {
+  /** Nothing until it is read. A page may change it. */
+  data: T | undefined
+  /** Once `read` it stays so, whatever becomes of later readings. */
+  readonly state: 'loading' | 'failed' | 'read'
+  readonly busy: boolean
+  /** The last reading has failed. */
+  readonly failed: boolean
+  /** Reads again; what is known stays meanwhile. */
+  refresh(): Promise<void>
+  /** Takes the answer to another question in place of its own. */
+  take(answer: Promise<T | null | undefined>): Promise<void>
+}
+
+export interface ReadingOptions {
+  /** What the question depends on: a day, a tab, a search text. When that changes, reading starts afresh. */
+  by?: () => unknown
+  /** Not again when the user comes back to the page: for forms. */
+  once?: boolean
+  /** Again after so many milliseconds, while the page is shown. */
+  every?: number
+  /** How the message of a refusal is shown. */
+  refusal?: Shown
+}
+
+/**
+ * What a page or a section reads at each show, for `<Loaded>` to draw. Late answers are dropped.
+ * `const timings = useReading(async () => dataOf(await getTimings(iotId)))`
+ */
+export function useReading<T>(
+  read: () => Promise<T | null | undefined>,
+  { by, once, every, refusal }: ReadingOptions = {},
+): Reading<T> {
+  const data = ref<T>()
+  const known = ref(false)
+  const failed = ref(false)
+  const newest = latest()
+  const shown = usePageShown()
+  let asked = 0
+
+  async function take(answer: Promise<T | null | undefined>) {
+    const mine = ++asked
+    const told = failed.value && isRepeating()
+    try {
+      data.value = (await newest(answer)) ?? undefined
+      known.value = true
+      failed.value = false
+    } catch (error) {
+      if (mine === asked) failed.value = true
+      if (error instanceof Refusal && !told) refused(error.reply, refusal)
+      throw error
+    }
+  }
+
+  // What comes back the same is not drawn again.
+  const unlessSame = (fresh?: T | null) => (sameData(fresh, data.value) ? data.value : fresh)
+  const refresh = () => take(read().then(unlessSame))
+
+  function startAfresh() {
+    asked++
+    newest.drop()
+    data.value = undefined
+    known.value = failed.value = false
+    if (shown.value) refresh()
+  }
+  watch(() => JSON.stringify(by?.()), startAfresh)
+
+  if (every) everyWhileShown(refresh, every)
+  else watch(shown, now => now && !(once && known.value) && refresh(), { immediate: true })
+
+  const state = computed(() => (known.value ? 'read' : failed.value && !newest.busy ? 'failed' : 'loading'))
+  return reactive({ data, state, failed, busy: computed(() => newest.busy), refresh, take }) as Reading<T>
+}

@@ -1,0 +1,87 @@
+import { expect, test } from 'vitest'
+import { page as screen } from 'vitest/browser'
+import { render } from 'vitest-browser-vue'
+import { defineComponent, h, nextTick, ref } from 'vue'
+import { type Paged, useCursorPaging, useNumberPaging } from '@/api/paging'
+import { useReading } from '@/api/reading'
+import { dataOf } from '@/api/request'
+import DayTimeline from '@/components/common/DayTimeline.vue'
+import Loaded from '@/components/common/Loaded.vue'
+import PagedList from '@/components/common/PagedList.vue'
+import { listPageOf, pageAfter, pageOf } from '../../service/paging'
+import { button } from '../app'
+
+const entries = (count: number) =>
+  Array.from({ length: count }, (_, i) => ({ id: count - i, date: `2025-06-0${i < 25 ? 5 : 4} 10:00:00` }))
+type Entry = ReturnType<typeof entries>[number]
+
+const refusal = () => dataOf<never>({ code: 1, msg: '没有权限' })
+const sees = (text: string) => expect.element(screen.getByText(text, { exact: true })).toBeVisible()
+
+test('a reading says that it failed, tries again, and drops the answer to an older question', async () => {
+  const day = ref('refused')
+  const answers = new Map<string, (names: string[]) => void>()
+  let refusing = true
+  const read = async () =>
+    refusing ? refusal() : new Promise<string[]>(answer => answers.set(day.value, answer))
+  render(
+    defineComponent(() => {
+      const from = useReading(read, { by: () => day.value })
+      return () => h(Loaded<string[]>, { from }, { default: ({ data }: { data: string[] }) => data.join() })
+    }),
+  )
+  await sees('没有权限')
+  refusing = false
+  await button('重试').click()
+  await sees('加载中')
+  day.value = 'newer'
+  await nextTick()
+  answers.get('newer')?.([])
+  answers.get('refused')?.(['old'])
+  await sees('暂无数据')
+})
+
+test('a list fills the screen, keeps its entries when a page fails, and says its end', async () => {
+  let refusing = true
+  render(
+    defineComponent(() => {
+      const from = useCursorPaging(async (last = 0) =>
+        last === 10 && refusing ? refusal() : pageAfter(entries(30), last, 7),
+      )
+      const timeline = ({ items }: { items: Entry[] }) =>
+        h(DayTimeline<Entry>, { records: items, timeOf: ({ date }) => date }, () => 'entry')
+      return () => h(PagedList<Entry>, { from, style: 'height: 2000px' }, { default: timeline })
+    }),
+  )
+  await sees('请求错误，点击重试')
+  expect(document.querySelectorAll('.entry')).toHaveLength(21)
+  refusing = false
+  await button('请求错误，点击重试').click()
+  await sees('没有更多了')
+  expect(document.querySelectorAll('.entry')).toHaveLength(30)
+  expect([...document.querySelectorAll('h3')].map(day => day.textContent)).toEqual([
+    '2025年06月05日',
+    '2025年06月04日',
+  ])
+})
+
+const all = entries(25)
+test.each<[string, () => Paged<Entry>]>([
+  ['by number', () => useNumberPaging(async current => pageOf(all, { current }))],
+  ['without counts', () => useNumberPaging(async current => ({ list: pageOf(all, { current }).records }))],
+  ['growing', () => useNumberPaging(async page => listPageOf(all, { size: page * 10 }), { growing: true })],
+  ['by a cursor that is ignored', () => useCursorPaging(async () => all)],
+])('paging %s brings each entry once, and a refresh keeps the pages', async (_, start) => {
+  let list!: Paged<Entry>
+  render(
+    defineComponent(() => {
+      list = start()
+      return () => null
+    }),
+  )
+  await expect.poll(() => list.state).toBe('read')
+  for (let i = 0; i < 4; i++) await Promise.all([list.more(), list.more()])
+  expect([list.items, list.ended]).toEqual([all, true])
+  await list.refresh()
+  expect(list.items).toEqual(all)
+})
