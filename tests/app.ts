@@ -1,6 +1,7 @@
 import { expect, onTestFinished, vi } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { render } from 'vitest-browser-vue'
+import type { Component } from 'vue'
 import App from '@/App.vue'
 import { type DeviceRecord, getDeviceByClass, postControlDevice, postDeviceInfo } from '@/api/device'
 import { globalData, productionRoot, settings } from '@/api/environment'
@@ -14,6 +15,10 @@ import { startApp } from '@/start'
 import type { Fault } from '../service/faults'
 import '@/style.css'
 
+/** Draws a component as the app would: what the user has been told ends quietly. */
+export const draw = (component: Component) =>
+  render(component, { global: { config: { errorHandler: error => Promise.reject(error) } } })
+
 /** Starts the app on data of its own, at the sign-in form or with an account signed in. */
 export async function openApp(account?: { mobile: string; password: string }) {
   localStorage.clear()
@@ -23,7 +28,7 @@ export async function openApp(account?: { mobile: string; password: string }) {
   globalData.baseURL = productionRoot()
   await startApp()
   // Not before: it would draw the pages that the test before has left.
-  render(App, { global: { config: { errorHandler: error => Promise.reject(error) } } })
+  draw(App)
   if (account) await signIn(account.mobile, account.password)
 }
 

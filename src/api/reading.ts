@@ -1,5 +1,4 @@
 import { computed, reactive, ref, watch } from 'vue'
-import { latest } from '@/platform/async'
 import { everyWhileShown, isRepeating, usePageShown } from '@/platform/pageStack'
 import { sameData } from './loose'
 import { Refusal, refused, type Shown } from './request'
@@ -40,21 +39,28 @@ export function useReading<T>(
   const data = ref<T>()
   const known = ref(false)
   const failed = ref(false)
-  const newest = latest()
+  const busy = ref(false)
   const shown = usePageShown()
   let asked = 0
 
+  // Unlike with `latest`, `busy` ends together with the answer's being taken: a paged list goes on from there.
   async function take(answer: Promise<T | null | undefined>) {
     const mine = ++asked
     const told = failed.value && isRepeating()
+    busy.value = true
     try {
-      data.value = (await newest(answer)) ?? undefined
+      const fresh = await answer
+      if (mine !== asked) return
+      data.value = fresh ?? undefined
       known.value = true
       failed.value = false
     } catch (error) {
-      if (mine === asked) failed.value = true
+      if (mine !== asked) return
+      failed.value = true
       if (error instanceof Refusal && !told) refused(error.reply, refusal)
       throw error
+    } finally {
+      if (mine === asked) busy.value = false
     }
   }
 
@@ -64,9 +70,8 @@ export function useReading<T>(
 
   function startAfresh() {
     asked++
-    newest.drop()
     data.value = undefined
-    known.value = failed.value = false
+    known.value = failed.value = busy.value = false
     if (shown.value) refresh()
   }
   watch(() => JSON.stringify(by?.()), startAfresh)
@@ -74,6 +79,6 @@ export function useReading<T>(
   if (every) everyWhileShown(refresh, every)
   else watch(shown, now => now && !(once && known.value) && refresh(), { immediate: true })
 
-  const state = computed(() => (known.value ? 'read' : failed.value && !newest.busy ? 'failed' : 'loading'))
-  return reactive({ data, state, failed, busy: computed(() => newest.busy), refresh, take }) as Reading<T>
+  const state = computed(() => (known.value ? 'read' : failed.value && !busy.value ? 'failed' : 'loading'))
+  return reactive({ data, state, failed, busy, refresh, take }) as Reading<T>
 }

@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
-import { render } from 'vitest-browser-vue'
-import { defineComponent, h, nextTick, ref } from 'vue'
+import { defineComponent, h, nextTick, ref, type VNodeChild } from 'vue'
 import { type Paged, useCursorPaging, useNumberPaging } from '@/api/paging'
 import { useReading } from '@/api/reading'
 import { dataOf } from '@/api/request'
@@ -9,12 +8,13 @@ import DayTimeline from '@/components/common/DayTimeline.vue'
 import Loaded from '@/components/common/Loaded.vue'
 import PagedList from '@/components/common/PagedList.vue'
 import { listPageOf, pageAfter, pageOf } from '../../service/paging'
-import { button } from '../app'
+import { button, draw } from '../app'
 
 const entries = (count: number) =>
   Array.from({ length: count }, (_, i) => ({ id: count - i, date: `2025-06-0${i < 25 ? 5 : 4} 10:00:00` }))
 type Entry = ReturnType<typeof entries>[number]
 
+const show = (setup: () => () => VNodeChild) => draw(defineComponent(setup))
 const refusal = () => dataOf<never>({ code: 1, msg: '没有权限' })
 const sees = (text: string) => expect.element(screen.getByText(text, { exact: true })).toBeVisible()
 
@@ -24,12 +24,10 @@ test('a reading says that it failed, tries again, and drops the answer to an old
   let refusing = true
   const read = async () =>
     refusing ? refusal() : new Promise<string[]>(answer => answers.set(day.value, answer))
-  render(
-    defineComponent(() => {
-      const from = useReading(read, { by: () => day.value })
-      return () => h(Loaded<string[]>, { from }, { default: ({ data }: { data: string[] }) => data.join() })
-    }),
-  )
+  show(() => {
+    const from = useReading(read, { by: () => day.value })
+    return () => h(Loaded<string[]>, { from }, { default: ({ data }: { data: string[] }) => data.join() })
+  })
   await sees('没有权限')
   refusing = false
   await button('重试').click()
@@ -43,16 +41,14 @@ test('a reading says that it failed, tries again, and drops the answer to an old
 
 test('a list fills the screen, keeps its entries when a page fails, and says its end', async () => {
   let refusing = true
-  render(
-    defineComponent(() => {
-      const from = useCursorPaging(async (last = 0) =>
-        last === 10 && refusing ? refusal() : pageAfter(entries(30), last, 7),
-      )
-      const timeline = ({ items }: { items: Entry[] }) =>
-        h(DayTimeline<Entry>, { records: items, timeOf: ({ date }) => date }, () => 'entry')
-      return () => h(PagedList<Entry>, { from, style: 'height: 2000px' }, { default: timeline })
-    }),
-  )
+  show(() => {
+    const from = useCursorPaging(async (last = 0) =>
+      last === 10 && refusing ? refusal() : pageAfter(entries(30), last, 7),
+    )
+    const timeline = ({ items }: { items: Entry[] }) =>
+      h(DayTimeline<Entry>, { records: items, timeOf: ({ date }) => date }, () => 'entry')
+    return () => h(PagedList<Entry>, { from, style: 'height: 2000px' }, { default: timeline })
+  })
   await sees('请求错误，点击重试')
   expect(document.querySelectorAll('.entry')).toHaveLength(21)
   refusing = false
@@ -73,12 +69,10 @@ test.each<[string, () => Paged<Entry>]>([
   ['by a cursor that is ignored', () => useCursorPaging(async () => all)],
 ])('paging %s brings each entry once, and a refresh keeps the pages', async (_, start) => {
   let list!: Paged<Entry>
-  render(
-    defineComponent(() => {
-      list = start()
-      return () => null
-    }),
-  )
+  show(() => {
+    list = start()
+    return () => null
+  })
   await expect.poll(() => list.state).toBe('read')
   for (let i = 0; i < 4; i++) await Promise.all([list.more(), list.more()])
   expect([list.items, list.ended]).toEqual([all, true])
