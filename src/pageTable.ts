@@ -117,9 +117,12 @@ export const pageTable = {
   'pages/devicesPagesGroup/addList/addList': page(notBuiltYet, { title: '选择接入产品' }),
   'pages/devicesPagesGroup/timingInfo/timingList/deviceTimingList': page(notBuiltYet, { title: '定时' }),
   'pages/devicesPagesGroup/timingInfo/timingSet/timingSet': page(notBuiltYet, { title: '定时' }),
-  'pages/devicesPagesGroup/timingInfo/timingChooseMonth/timingChooseMonth': page(notBuiltYet, {
-    title: '选择月份',
-  }),
+  'pages/devicesPagesGroup/timingInfo/timingChooseMonth/timingChooseMonth': page(
+    () => import('./pages/scenePagesGroup/sceneGroup/sceneExecutionTime/sceneExecutionMonth.vue'),
+    {
+      title: '选择月份',
+    },
+  ),
   'pages/devicesPagesGroup/deviceInfo/components/BottomPopVC/BottomPopVC': page(notBuiltYet),
   'pages/devicesPagesGroup/addDevice/networkAccessV': page(notBuiltYet, { title: '设备重新上电' }),
   'pages/devicesPagesGroup/addDevice/networkLinkV': page(notBuiltYet, { title: '尝试建立连接' }),
@@ -214,9 +217,12 @@ export const pageTable = {
   'pages/scenePagesGroup/sceneGroup/sceneOperationlog/sceneOperationlog': page(notBuiltYet, {
     title: '操作日志',
   }),
-  'pages/scenePagesGroup/sceneGroup/sceneExecutionTime/sceneExecutionMonth': page(notBuiltYet, {
-    title: '选择月份',
-  }),
+  'pages/scenePagesGroup/sceneGroup/sceneExecutionTime/sceneExecutionMonth': page(
+    () => import('./pages/scenePagesGroup/sceneGroup/sceneExecutionTime/sceneExecutionMonth.vue'),
+    {
+      title: '选择月份',
+    },
+  ),
   'pages/scenePagesGroup/sceneGroup/addScene/sceneChooseConditionDevice': page(notBuiltYet, {
     title: '选择条件',
   }),

@@ -120,3 +120,13 @@ export async function setValues(device: DeviceRecord, param: Values) {
   await postControlDevice({ iotId: device.iotId, param, serviceName: 'APPSet' })
   await expect.poll(() => toldBy(device)).toMatchObject(param)
 }
+
+/** Drags the thumb of the slider with this label by so many per cent of its track. */
+export function slide(label: string, by: number) {
+  const target = screen.getByTitle(label).element()
+  const width = target.closest('.van-slider')?.clientWidth ?? 0
+  for (const [type, share] of Object.entries({ touchstart: 0, touchmove: by / 100, touchend: by / 100 })) {
+    const touches = [new Touch({ identifier: 0, target, clientX: share * width })]
+    target.dispatchEvent(new TouchEvent(type, { touches, bubbles: true, cancelable: true }))
+  }
+}

@@ -1,6 +1,7 @@
 import type { DevicePropertyEntity, DeviceRecord, PropertyValueRemark } from '../../src/api/device'
 import type { DeviceClass } from '../../src/api/device/classes'
 import type { DevicePicture } from '../../src/api/device/pictures'
+import type { LogEntry } from '../devices/log'
 import { chance, type Metered } from '../devices/meters'
 import { type KnownKind, kinds, threePhases, type Values } from './kinds'
 
@@ -31,6 +32,8 @@ export interface StoreDevices {
   devices: Device[]
   /** Whether all its timings and scenes were switched off. */
   stopped?: boolean
+  /** Oldest first; made when first asked for. */
+  log?: LogEntry[]
 }
 
 type Stored = 'description' | 'onlyName' | 'deviceName' | 'haveScheduleTask' | 'sold'

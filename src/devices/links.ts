@@ -1,7 +1,9 @@
 import type { DeviceRecord } from '@/api/device'
+import type { Id } from '@/api/request'
 import { openPage } from '@/platform/pageStack'
 import type { ChartType } from './charts/types'
 import { readRecord } from './settings/record'
+import type { Timed } from './timings/timed'
 
 // The ways from a device's page to what is kept about the device.
 
@@ -21,12 +23,27 @@ export const openChart = ({ iotId, productkey }: Charted, type: ChartType, ways?
 export const openRatio = (device: DeviceRecord) =>
   openPage('pages/devicePublicGroup/deviceSetting/deviceMeterChange', { item: { ...device } })
 
-/** `type` is the kind of parameter that the device's timings carry. */
-export const openTimings = (device: DeviceRecord, type: string) =>
-  openPage('pages/devicesPagesGroup/timingInfo/timingList/deviceTimingList', { item: { ...device }, type })
+export const openTimings = (device: DeviceRecord, timed: Timed) =>
+  openPage('pages/devicesPagesGroup/timingInfo/timingList/deviceTimingList', { item: { ...device }, timed })
 
 export const openScenes = ({ iotId }: DeviceRecord) =>
   openPage('pages/devicesPagesGroup/smart/deviceSmartList', { iotId })
 
-export const openLog = (device: DeviceRecord, pageTitle: string) =>
-  openPage('pages/devicesPagesGroup/logList/logList', { item: { ...device }, logType: 'device', pageTitle })
+interface WhichLog {
+  pageTitle?: string
+  /** One property of a cellular thermostat, or one kind of its faults. */
+  thermostatType?: string
+  /** One air conditioner of a controller. */
+  airIndex?: Id
+}
+
+export const openLog = (device: DeviceRecord, { airIndex = '', ...which }: WhichLog = {}) =>
+  openPage('pages/devicesPagesGroup/logList/logList', {
+    logType: 'device',
+    item: { ...device, iotId: `${device.iotId}${airIndex}` },
+    ...which,
+  })
+
+/** What a button, a motion sensor or a leak sensor has reported. */
+export const openSensorLog = (device: DeviceRecord) =>
+  openPage('pages/devicesPagesGroup/logList/sensorLog', { item: { ...device } })

@@ -4,12 +4,13 @@ const remote: Kind = {
   page: 'pages/deviceModelGroup/device/airConditionDeviceInfo/airConditionDeviceList/airConditionDeviceList',
   product: cellular,
 }
+const withLibrary: Kind = { ...remote, codeLibrary: true }
 
 export const airKinds = {
   airCondition: remote,
-  hxdAirControl: remote,
-  nbInfraredRemoteControl: remote,
-  airControl4GOC: remote,
-  loraAirControl: { ...remote, product: replaceable },
+  hxdAirControl: withLibrary,
+  nbInfraredRemoteControl: withLibrary,
+  airControl4GOC: withLibrary,
+  loraAirControl: { ...withLibrary, product: replaceable },
   infraredContro: { ...remote, product: ['log'] },
 } satisfies Kinds

@@ -7,11 +7,11 @@ const controller: Kind = {
   menu: 'controller',
   protocols: ['MODBUS', 'DLT645', 'DLT645-9600', 'MODBUS2'],
 }
-const secondBoard: Kind = { ...plain, page: `${info}/superGateway/superBoardTwo` }
+const secondBoard: Kind = { ...plain, page: `${info}/superGateway/superBoardTwo`, codeLibrary: true }
 
 export const controllerKinds = {
-  SuperKongZhiPelmora: controller,
-  SuperKongZhiPelmora2: controller,
+  SuperKongZhiPelmora: { ...controller, codeLibrary: true },
+  SuperKongZhiPelmora2: { ...controller, codeLibrary: true },
   SuperGsteWayTen: {
     ...controller,
     page: `${info}/superGateway/superGatewayTen`,
@@ -20,9 +20,10 @@ export const controllerKinds = {
   superElectricityBoxLora: {
     page: `${info}/superElectricityBoxLora/superElectricityBoxLora`,
     product: withModule,
+    codeLibrary: true,
     protocols: ['KLVM6023', 'DLT645', 'AEW100', 'KLVRQEH', 'DTSU666-MODBUS'],
   },
-  mainboardLora4G: { page: `${info}/superGateway/superBoardFirst`, product: withModule },
+  mainboardLora4G: { page: `${info}/superGateway/superBoardFirst`, product: withModule, codeLibrary: true },
   mainboardLora4GTwo: secondBoard,
   multifunctionalCtrlBoxThree: secondBoard,
 } satisfies Kinds

@@ -24,6 +24,8 @@ export interface Kind {
   wifi?: true
   /** How many of its units make a degree in the history of a thermostat. */
   toADegree?: number
+  /** It drives air conditioners with the codes of the infrared library. */
+  codeLibrary?: true
   /** What it can speak with meters, unless that is the usual. */
   protocols?: readonly Protocol[]
   /** As an electric box, it offers to search for sub-devices. */

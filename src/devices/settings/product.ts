@@ -29,7 +29,7 @@ export type ProductRow = 'log' | 'firmware' | 'module' | 'card' | 'upgrade' | 'r
 const settings: Record<(typeof everyDevice)[number] | ProductRow, Setting> = {
   product: { title: '产品名称', field: 'pkName' },
   serial: { title: '设备序号', field: 'deviceName', copy: true },
-  log: { title: '执行日志', open: device => openLog(device, '执行日志') },
+  log: { title: '执行日志', open: device => openLog(device) },
   firmware: { title: '固件版本', field: 'BasicsVersion', empty: '—', copy: true },
   module: { title: '模块版本', field: 'APPVersion', empty: '—', copy: true },
   card: {
@@ -56,7 +56,7 @@ const settings: Record<(typeof everyDevice)[number] | ProductRow, Setting> = {
     serviceName: 'ManagerSet',
     done: '设备重启成功',
   },
-  reboots: { title: '定时重启', open: device => openTimings(device, 'reboot') },
+  reboots: { title: '定时重启', open: device => openTimings(device, { type: 'reboot' }) },
   store: { title: '更换门店', role: 2, open: move },
   renew: {
     title: '更换设备',
