@@ -50,8 +50,7 @@ export const cpuAtRest = {
         const { metrics } = await devtools.send('Performance.getMetrics')
         return Number(metrics.find(({ name }) => name === 'ProcessTime')?.value)
       }
-      // The browser tidies up after loading; then one whole round with its re-read.
-      await page.waitForTimeout(5000)
+      // One whole round, with its re-read.
       const before = await seconds()
       await page.waitForTimeout(10_000)
       report(`CPU at rest on ${screen}`, (((await seconds()) - before) * 1000) / 10, 10, 'ms/s')

@@ -21,7 +21,9 @@ let baseURL
 export async function openBench() {
   const server = await preview({ preview: { port: 0 }, logLevel: 'error' })
   baseURL = server.resolvedUrls?.local[0]
-  browser = await chromium.launch({ executablePath: findChromium() })
+  // The browser's one tidying of its memory after loading would fall into a figure by chance.
+  const args = ['--js-flags=--no-memory-reducer']
+  browser = await chromium.launch({ executablePath: findChromium(), args })
   return () => Promise.all([browser.close(), server.close()])
 }
 
