@@ -4,6 +4,7 @@ import { badly, misbehave } from './faults'
 import { inNoOrder } from './reply'
 import { agreements } from './routes/agreements'
 import { device } from './routes/device'
+import { alarms } from './routes/device/alarms'
 import { charts } from './routes/device/charts'
 import { deviceClass } from './routes/device/classes'
 import { deviceDetail } from './routes/device/detail'
@@ -56,6 +57,7 @@ for (const family of [
   deviceDetail,
   deviceSettings,
   meter,
+  alarms,
   charts,
   storeEnergy,
   messages,

@@ -29,7 +29,9 @@ export const pageTable = {
   'pages/devicesPagesGroup/deviceInfo/electricMeterDeviceInfo/electricMeterDeviceInfo': page(
     () => import('./pages/devicesPagesGroup/deviceInfo/electricMeterDeviceInfo/electricMeterDeviceInfo.vue'),
   ),
-  'pages/devicesPagesGroup/deviceInfo/tempAndHum/tempAndHum': page(notBuiltYet),
+  'pages/devicesPagesGroup/deviceInfo/tempAndHum/tempAndHum': page(
+    () => import('./pages/devicesPagesGroup/deviceInfo/tempAndHum/tempAndHum.vue'),
+  ),
   'pages/devicesPagesGroup/deviceInfo/waterPurifier/waterPurifier': page(notBuiltYet),
   'pages/devicesPagesGroup/deviceInfo/superElectricityBoxLora/superElectricityBoxLora': page(notBuiltYet),
   'pages/devicesPagesGroup/deviceInfo/smartSwitch/smartSwitch': page(
@@ -43,8 +45,12 @@ export const pageTable = {
   'pages/devicesPagesGroup/deviceInfo/NBThermostat/NBThermostatSec': page(notBuiltYet),
   'pages/devicesPagesGroup/deviceInfo/NBThermostat/NBThermostatSetInfo': page(notBuiltYet),
   'pages/devicesPagesGroup/deviceInfo/NBThermostat/NBThermostatSetDefrostMode': page(notBuiltYet),
-  'pages/devicesPagesGroup/deviceInfo/tempAndHum4G/tempAndHum4G': page(notBuiltYet),
-  'pages/devicesPagesGroup/deviceInfo/sense/universalSense': page(notBuiltYet),
+  'pages/devicesPagesGroup/deviceInfo/tempAndHum4G/tempAndHum4G': page(
+    () => import('./pages/devicesPagesGroup/deviceInfo/tempAndHum4G/tempAndHum4G.vue'),
+  ),
+  'pages/devicesPagesGroup/deviceInfo/sense/universalSense': page(
+    () => import('./pages/devicesPagesGroup/deviceInfo/sense/universalSense.vue'),
+  ),
   'pages/devicesPagesGroup/deviceInfo/superControlQuorin/superControlQuorin': page(notBuiltYet),
   'pages/devicesPagesGroup/deviceInfo/superControlQuorin/superSubElecRelay': page(notBuiltYet),
   'pages/devicesPagesGroup/deviceInfo/musicPage/textSynthesisInfo': page(notBuiltYet, { title: '文字合成' }),
@@ -86,9 +92,12 @@ export const pageTable = {
   'pages/devicesPagesGroup/deviceInfo/waterMeter/waterMeter': page(
     () => import('./pages/devicesPagesGroup/deviceInfo/waterMeter/waterMeter.vue'),
   ),
-  'pages/devicesPagesGroup/deviceInfo/waterImmersionSensor/waterImmersionSensorV': page(notBuiltYet, {
-    title: '水浸传感器(4G)',
-  }),
+  'pages/devicesPagesGroup/deviceInfo/waterImmersionSensor/waterImmersionSensorV': page(
+    () => import('./pages/devicesPagesGroup/deviceInfo/waterImmersionSensor/waterImmersionSensorV.vue'),
+    {
+      title: '水浸传感器(4G)',
+    },
+  ),
   'pages/devicesPagesGroup/deviceInfo/musicPlayer/musicPlayerThirdGeneration/musicPlayerThirdGeneration':
     page(notBuiltYet),
   'pages/devicesPagesGroup/deviceInfo/musicPlayer/musicPlayerDoubleGeneration/musicPlayerDoubleGeneration':
@@ -386,7 +395,10 @@ export const pageTable = {
   ),
   'pages/devicePublicGroup/deviceSetting/deviceOtaLog': page(notBuiltYet, { title: '版本变更记录' }),
   'pages/devicePublicGroup/deviceSetting/deviceOtaDetail': page(notBuiltYet, { title: '版本切换中' }),
-  'pages/devicePublicGroup/deviceSetting/selectPersonnel': page(notBuiltYet, { title: '选择接收用户' }),
+  'pages/devicePublicGroup/deviceSetting/selectPersonnel': page(
+    () => import('./pages/devicePublicGroup/deviceSetting/selectPersonnel.vue'),
+    { title: '选择接收用户' },
+  ),
   'pages/devicePublicGroup/deviceSetting/deviceImgDescSetting': page(notBuiltYet),
   'pages/devicePublicGroup/deviceSetting/rebootTiming': page(notBuiltYet, { title: '定时重启' }),
   'pages/devicePublicGroup/deviceSetting/deviceUniqueName': page(

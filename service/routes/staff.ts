@@ -23,6 +23,13 @@ staff.get('/app/storeuser/getUser/:storeId', c => {
   )
 })
 
+staff.get('/app/storeuser/get-store-employee/:storeId', c => {
+  const store = myStore(c, c.req.param('storeId'))
+  if (!store) return refuse('无权访问该门店')
+  const users = c.get('world').accounts.filter(account => mayEnter(account, store))
+  return ok(awkward(users.map(userOf), ['mobile']))
+})
+
 staff.get('/app/storeuser/getCompanyUser-V2', c => {
   const companyId = Number(c.req.query('companyId'))
   const storeId = Number(c.req.query('storeId'))

@@ -3,6 +3,7 @@ import type { DeviceClass } from '../../src/api/device/classes'
 import type { DevicePicture } from '../../src/api/device/pictures'
 import type { LogEntry } from '../devices/log'
 import { chance, type Metered } from '../devices/meters'
+import type { Alarm, AlarmFamily, Thresholds } from './alarms'
 import { type KnownKind, kinds, threePhases, type Values } from './kinds'
 
 export type ProductKeys = Record<KnownKind, string>
@@ -23,6 +24,9 @@ export interface Device extends Metered {
   defaultChannel?: number
   /** An infrared controller whose own climate is not shown. */
   climateHidden?: boolean
+  /** Both are filled when first asked for. */
+  alarms?: Partial<Record<AlarmFamily, Alarm>>
+  limits?: Record<string, Thresholds>
   pictures: DevicePicture[]
   remarks: PropertyValueRemark[]
 }

@@ -220,7 +220,7 @@ const electricity = {
       SetRatio: '1:1',
       PowerSwitch: 'ON',
     },
-    asked: { MaxPower: 12_000, UploadPeriod: 10 },
+    asked: { MaxPower: 12, UploadPeriod: 10 },
     main: 'PowerSwitch',
     card: meterCard,
     hourly: 3.4,

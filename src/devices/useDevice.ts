@@ -80,7 +80,14 @@ export function useDevice<R extends Reader<never>>(
     return true
   }
 
-  return { device, online, send, sending, refresh }
+  /** Lets the device measure its signal anew; true when it was asked to. */
+  async function renewSignal(GetRSSI: 1 | true = 1) {
+    const passed = await send({ GetRSSI }, { question: '是否刷新获取信号值?', shows: {} })
+    if (passed) await refresh()
+    return passed
+  }
+
+  return { device, online, send, sending, refresh, renewSignal }
 }
 
 /** Reads the device's energy of today at each show of its page. */

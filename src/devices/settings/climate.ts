@@ -8,6 +8,7 @@ import {
 } from '@/api/device/sensors'
 import { pickSeveral } from '@/platform/dialogs'
 import { stored } from '@/platform/storage'
+import { probeName, probes } from '../sensors/probes'
 import { minutes, nearest, range, sending, toggle } from './asking'
 import { edit } from './editors'
 import type { Known, Setting } from './setting'
@@ -66,12 +67,6 @@ export const localStrategy: Setting[] = [
 
 // The sensor with four probes and one of its own, the fifth
 
-const unnamed = ['第一路', '第二路', '第三路', '第四路', '自带温湿度']
-
-const nameOf = ({ devicePropertyEntities }: Known, channel: number) =>
-  devicePropertyEntities?.find(({ realProperty }) => realProperty === `T${channel}`)?.verProperty ||
-  unnamed[channel - 1]
-
 async function readHiddenChannels({ iotId }: Known) {
   const { code, data } = await getFiveTempChannelDetail(iotId)
   const hidden = (data ?? []).map(Number)
@@ -79,7 +74,7 @@ async function readHiddenChannels({ iotId }: Known) {
 }
 
 const shownChannel = (channel: number): Setting => ({
-  ...toggle(device => `显示${nameOf(device, channel)}数据`, `shows${channel}`),
+  ...toggle(device => `显示${probeName(device, channel)}数据`, `shows${channel}`),
   read: readHiddenChannels,
   call: ({ iotId }, values) =>
     setFiveTempChannelDetail({ channel: `${channel}`, hidden: !values[`shows${channel}`], iotId }),
@@ -105,17 +100,15 @@ const calibration = (title: string, temperature: string, humidity: string): Sett
   done: '修改成功',
 })
 
-const channels = [5, 1, 2, 3, 4]
-
 export const fiveProbes: Setting[] = [
   { title: '定时上报时间', field: 'UploadPeriod', choices: minutes(10, 20, 30, 60) },
   calibration('前四路温湿度校准', 'Offset1', 'Offset2'),
   calibration('第五路温湿度校准', 'Offset3', 'Offset4'),
-  ...channels.map(shownChannel),
+  ...probes.map(shownChannel),
   {
     title: '默认展示温湿度',
     field: 'firstChannel',
-    choices: device => channels.map(value => ({ text: nameOf(device, value), value })),
+    choices: device => probes.map(value => ({ text: probeName(device, value), value })),
     read: async ({ iotId }) => ({
       firstChannel: (await getTempAndHumChannel(stored.companyId, iotId)).data,
     }),

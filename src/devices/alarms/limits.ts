@@ -1,0 +1,44 @@
+import type { TempWarnThresholds, ThresholdTemplate } from '@/api/device/limits'
+import { isNothing, type Loose, type Measure, numberOf, scaled } from '@/api/loose'
+
+const limitNames = ['humHigh', 'humLow', 'tempHigh', 'tempLow'] as const
+
+export type LimitName = (typeof limitNames)[number]
+export type Limits = Pick<TempWarnThresholds, LimitName>
+
+/** How many of the stored units make a degree or a percent. */
+export type LimitScale = 1 | 100
+
+export interface Quantity {
+  label: string
+  unit: string
+  range: [least: number, most: number]
+  low: LimitName
+  high: LimitName
+}
+
+export const quantities: Quantity[] = [
+  { label: '温度', unit: '℃', range: [-60, 60], low: 'tempLow', high: 'tempHigh' },
+  { label: '湿度', unit: '%', range: [0, 100], low: 'humLow', high: 'humHigh' },
+]
+
+/** In degrees or percent; nothing when it is not set. */
+export function shownLimit(stored: Measure, scale: LimitScale) {
+  const number = numberOf(stored)
+  return number === undefined ? undefined : number / scale
+}
+
+export const storedLimit = (shown: Measure, scale: LimitScale) =>
+  `${(scale === 1 ? numberOf(shown) : scaled(shown, scale)) ?? ''}`
+
+/** The service clears a limit that a save leaves out. */
+export const setLimits = (limits: Limits): Limits =>
+  Object.fromEntries(limitNames.filter(name => !isNothing(limits[name])).map(name => [name, limits[name]]))
+
+/** A template says what is normal: its "greater than" is the low limit. */
+export const limitsOf = ({ thermometerStrategyVo: normal }: Loose<ThresholdTemplate>, scale: LimitScale) => ({
+  tempLow: storedLimit(normal?.greaterThenTemp, scale),
+  tempHigh: storedLimit(normal?.lowerThenTemp, scale),
+  humLow: storedLimit(normal?.greaterThenHumidity, scale),
+  humHigh: storedLimit(normal?.lowerThenHumidity, scale),
+})
