@@ -220,9 +220,12 @@ export const pageTable = {
   'pages/scenePagesGroup/sceneGroup/addScene/addDeviceBetweenV': page(notBuiltYet, { title: '设置亮度区间' }),
   'pages/scenePagesGroup/sceneGroup/addScene/addSceneResultV': page(notBuiltYet, { title: '选择动作' }),
   'pages/scenePagesGroup/sceneGroup/addScene/sceneDeviceSearchV': page(notBuiltYet, { title: '搜索设备' }),
-  'pages/scenePagesGroup/sceneGroup/sceneExecutionTime/sceneExecutionTime': page(notBuiltYet, {
-    title: '选择执行时间',
-  }),
+  'pages/scenePagesGroup/sceneGroup/sceneExecutionTime/sceneExecutionTime': page(
+    () => import('./pages/scenePagesGroup/sceneGroup/sceneExecutionTime/sceneExecutionTime.vue'),
+    {
+      title: '选择执行时间',
+    },
+  ),
   'pages/scenePagesGroup/sceneGroup/sceneOperationlog/sceneOperationlog': page(notBuiltYet, {
     title: '操作日志',
   }),

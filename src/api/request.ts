@@ -94,6 +94,10 @@ export function refused(reply: Verdict, shown: Shown = {}): boolean {
   return true
 }
 
+/** `refused` for the calls that have only worked when their message is "success". */
+export const unsuccessful = ({ code, msg }: Verdict, shown?: Shown) =>
+  refused({ code: code || Number(msg !== 'success'), msg }, shown)
+
 /** `refused` for a read that a timer repeats: its message is shown once, until a reply is good again. */
 export function refusedOnce() {
   let told: Verdict['msg']

@@ -1,5 +1,5 @@
 import { type ControlCommand, type DeviceRecord, postControlDevice } from '@/api/device'
-import { refused, type ServiceReply } from '@/api/request'
+import { refused, type ServiceReply, unsuccessful } from '@/api/request'
 import { confirm, toast } from '@/platform/dialogs'
 import { can } from '@/session'
 
@@ -40,8 +40,8 @@ export async function control(
 ): Promise<boolean> {
   if (right && !can(right)) return false
   if (question && !(await confirm(question))) return false
-  const { code, msg } = await call()
-  if (refused({ code: code || Number(!byCode && msg !== 'success'), msg }, refusal)) return false
+  const reply = await call()
+  if ((byCode ? refused : unsuccessful)(reply, refusal)) return false
   if (done) toast(done, { icon: 'success', duration: 1500 })
   return true
 }

@@ -218,6 +218,12 @@ export function useClose() {
   return () => page && answerPage(page, undefined)
 }
 
+/** Ends a road of several pages: closes them all, unless the user has left the calling one. */
+export function useCloseAll() {
+  const page = inject(PAGE, undefined)
+  return () => page && pages.includes(page) && back(depth.value)
+}
+
 /** Sets the title in the page's header. */
 export function usePageTitle(title: MaybeRefOrGetter<string | undefined>) {
   const page = inject(PAGE, undefined)

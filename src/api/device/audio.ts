@@ -77,7 +77,7 @@ export interface AudioPlayTiming {
   endCorn: string
   iotId: string
   storeId: Id
-  type: PlayListType
+  type?: PlayListType
 }
 
 export const getAudioHomeInfo = (iotId: string, storeId: Id) =>
