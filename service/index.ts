@@ -4,7 +4,9 @@ import { badly, misbehave } from './faults'
 import { inNoOrder } from './reply'
 import { agreements } from './routes/agreements'
 import { device } from './routes/device'
+import { air } from './routes/device/air'
 import { alarms } from './routes/device/alarms'
+import { audio } from './routes/device/audio'
 import { charts } from './routes/device/charts'
 import { deviceClass } from './routes/device/classes'
 import { deviceDetail } from './routes/device/detail'
@@ -58,6 +60,8 @@ for (const family of [
   deviceSettings,
   meter,
   alarms,
+  air,
+  audio,
   charts,
   storeEnergy,
   messages,

@@ -5,6 +5,8 @@ import { firstPage } from './pages/start/firstPage'
 // biome-ignore lint/suspicious/noExplicitAny: the page's own types come with it
 const notBuiltYet = (): Promise<{ default: any }> => import('@/components/common/notBuiltYet.vue')
 
+const catalogueEntries = () => import('./pages/scenePagesGroup/sceneGroup/addScene/CatalogueEntries.vue')
+
 /** Every page, with its window options. */
 export const pageTable = {
   'pages/start/start': firstPage,
@@ -216,10 +218,22 @@ export const pageTable = {
   'pages/scenePagesGroup/sceneGroup/sceneInfoList/sceneInfoList': page(notBuiltYet),
   'pages/scenePagesGroup/sceneGroup/sceneInfoList/sceneInfoNewList': page(notBuiltYet),
   'pages/scenePagesGroup/sceneGroup/sceneInfo/sceneInfo': page(notBuiltYet, { title: '查看智能' }),
-  'pages/scenePagesGroup/sceneGroup/addScene/addSceneConditionV': page(notBuiltYet, { title: '选择条件' }),
-  'pages/scenePagesGroup/sceneGroup/addScene/addDeviceBetweenV': page(notBuiltYet, { title: '设置亮度区间' }),
-  'pages/scenePagesGroup/sceneGroup/addScene/addSceneResultV': page(notBuiltYet, { title: '选择动作' }),
-  'pages/scenePagesGroup/sceneGroup/addScene/sceneDeviceSearchV': page(notBuiltYet, { title: '搜索设备' }),
+  'pages/scenePagesGroup/sceneGroup/addScene/addSceneConditionV': page(
+    () => import('./pages/scenePagesGroup/sceneGroup/addScene/addSceneConditionV.vue'),
+    { title: '选择条件' },
+  ),
+  'pages/scenePagesGroup/sceneGroup/addScene/addDeviceBetweenV': page(
+    () => import('./pages/scenePagesGroup/sceneGroup/addScene/addDeviceBetweenV.vue'),
+    { title: '设置亮度区间' },
+  ),
+  'pages/scenePagesGroup/sceneGroup/addScene/addSceneResultV': page(
+    () => import('./pages/scenePagesGroup/sceneGroup/addScene/addSceneResultV.vue'),
+    { title: '选择动作' },
+  ),
+  'pages/scenePagesGroup/sceneGroup/addScene/sceneDeviceSearchV': page(
+    () => import('./pages/scenePagesGroup/sceneGroup/addScene/addSceneConditionV.vue'),
+    { title: '搜索设备' },
+  ),
   'pages/scenePagesGroup/sceneGroup/sceneExecutionTime/sceneExecutionTime': page(
     () => import('./pages/scenePagesGroup/sceneGroup/sceneExecutionTime/sceneExecutionTime.vue'),
     {
@@ -235,63 +249,99 @@ export const pageTable = {
       title: '选择月份',
     },
   ),
-  'pages/scenePagesGroup/sceneGroup/addScene/sceneChooseConditionDevice': page(notBuiltYet, {
+  'pages/scenePagesGroup/sceneGroup/addScene/sceneChooseConditionDevice': page(catalogueEntries, {
     title: '选择条件',
   }),
-  'pages/scenePagesGroup/sceneGroup/addScene/sceneInductionConditionV': page(notBuiltYet, {
+  'pages/scenePagesGroup/sceneGroup/addScene/sceneInductionConditionV': page(catalogueEntries, {
     title: '选择条件',
   }),
-  'pages/scenePagesGroup/sceneGroup/addScene/sceneNormalConditionV': page(notBuiltYet, {
+  'pages/scenePagesGroup/sceneGroup/addScene/sceneNormalConditionV': page(catalogueEntries, {
     title: '选择触发条件模块',
   }),
-  'pages/scenePagesGroup/sceneGroup/addScene/thermostatConditionV': page(notBuiltYet, { title: '选择' }),
-  'pages/scenePagesGroup/sceneGroup/addScene/sceneDeviceConditionDetailSetV': page(notBuiltYet),
-  'pages/scenePagesGroup/sceneGroup/addScene/sceneChooseResultDevice': page(notBuiltYet, {
+  'pages/scenePagesGroup/sceneGroup/addScene/thermostatConditionV': page(catalogueEntries, { title: '选择' }),
+  'pages/scenePagesGroup/sceneGroup/addScene/sceneDeviceConditionDetailSetV': page(
+    () => import('./pages/scenePagesGroup/sceneGroup/addScene/sceneDeviceConditionDetailSetV.vue'),
+  ),
+  'pages/scenePagesGroup/sceneGroup/addScene/sceneChooseResultDevice': page(catalogueEntries, {
     title: '选择动作',
   }),
-  'pages/scenePagesGroup/sceneGroup/addScene/airResultChooseModelV': page(notBuiltYet, {
-    title: '选择空调参数',
-  }),
+  'pages/scenePagesGroup/sceneGroup/addScene/airResultChooseModelV': page(
+    () => import('./pages/scenePagesGroup/sceneGroup/addScene/airResultChooseModelV.vue'),
+    {
+      title: '选择空调参数',
+    },
+  ),
   'pages/scenePagesGroup/sceneGroup/sceneClassification/sceneClassification': page(notBuiltYet, {
     title: '创建选择',
   }),
-  'pages/scenePagesGroup/sceneGroup/addScene/sceneNormalResultV': page(notBuiltYet, {
+  'pages/scenePagesGroup/sceneGroup/addScene/sceneNormalResultV': page(catalogueEntries, {
     title: '选择执行动作模块',
   }),
-  'pages/scenePagesGroup/sceneGroup/addScene/sceneMusicResultV': page(notBuiltYet, { title: '选择音频' }),
-  'pages/scenePagesGroup/sceneGroup/addScene/weatherConditionV': page(notBuiltYet, { title: '天气条件' }),
-  'pages/scenePagesGroup/sceneGroup/addScene/sunriseAndSunsetConditionV': page(notBuiltYet, {
-    title: '日出日落',
+  'pages/scenePagesGroup/sceneGroup/addScene/sceneMusicResultV': page(
+    () => import('./pages/scenePagesGroup/sceneGroup/addScene/sceneMusicResultV.vue'),
+    { title: '选择音频' },
+  ),
+  'pages/scenePagesGroup/sceneGroup/addScene/weatherConditionV': page(
+    () => import('./pages/scenePagesGroup/sceneGroup/addScene/weatherConditionV.vue'),
+    { title: '天气条件' },
+  ),
+  'pages/scenePagesGroup/sceneGroup/addScene/sunriseAndSunsetConditionV': page(
+    () => import('./pages/scenePagesGroup/sceneGroup/addScene/sunriseAndSunsetConditionV.vue'),
+    {
+      title: '日出日落',
+    },
+  ),
+  'pages/scenePagesGroup/sceneGroup/addScene/weatherMoreConditionChooseV': page(
+    () => import('./pages/scenePagesGroup/sceneGroup/addScene/weatherMoreConditionChooseV.vue'),
+  ),
+  'pages/scenePagesGroup/sceneGroup/addScene/nbWaterMistConditionV': page(catalogueEntries, {
+    title: '选择条件',
   }),
-  'pages/scenePagesGroup/sceneGroup/addScene/weatherMoreConditionChooseV': page(notBuiltYet),
-  'pages/scenePagesGroup/sceneGroup/addScene/nbWaterMistConditionV': page(notBuiltYet, { title: '选择条件' }),
-  'pages/scenePagesGroup/sceneGroup/addScene/delayTimeV': page(notBuiltYet, { title: '延时执行' }),
-  'pages/scenePagesGroup/sceneGroup/addScene/sceneChooseSmsReceptionV': page(notBuiltYet, {
-    title: '选择接收用户',
-  }),
-  'pages/scenePagesGroup/sceneGroup/addScene/sceneSmsNoticeUser': page(notBuiltYet, {
-    title: '选择接收用户',
-  }),
+  'pages/scenePagesGroup/sceneGroup/addScene/delayTimeV': page(
+    () => import('./pages/scenePagesGroup/sceneGroup/addScene/delayTimeV.vue'),
+    { title: '延时执行' },
+  ),
+  'pages/scenePagesGroup/sceneGroup/addScene/sceneChooseSmsReceptionV': page(
+    () => import('./pages/scenePagesGroup/sceneGroup/addScene/sceneChooseSmsReceptionV.vue'),
+    {
+      title: '选择接收用户',
+    },
+  ),
+  'pages/scenePagesGroup/sceneGroup/addScene/sceneSmsNoticeUser': page(
+    () => import('./pages/scenePagesGroup/sceneGroup/addScene/sceneSmsNoticeUser.vue'),
+    {
+      title: '选择接收用户',
+    },
+  ),
   'pages/scenePagesGroup/sceneGroup/addScene/sceneSmsNoticeConcern': page(notBuiltYet, {
     title: '消息通知获取',
   }),
-  'pages/scenePagesGroup/sceneGroup/addScene/weatherCityChooseConditionV': page(notBuiltYet, {
-    title: '城市',
-  }),
-  'pages/scenePagesGroup/sceneGroup/addScene/weatherCitySearchV': page(notBuiltYet, { title: '选择城市' }),
+  'pages/scenePagesGroup/sceneGroup/addScene/weatherCityChooseConditionV': page(
+    () => import('./pages/scenePagesGroup/sceneGroup/addScene/weatherCityChooseConditionV.vue'),
+    {
+      title: '城市',
+    },
+  ),
+  'pages/scenePagesGroup/sceneGroup/addScene/weatherCitySearchV': page(
+    () => import('./pages/scenePagesGroup/sceneGroup/addScene/weatherCityChooseConditionV.vue'),
+    { title: '选择城市' },
+  ),
   'pages/scenePagesGroup/timingGroup/batchTimingInfo/batchTimingInfo': page(notBuiltYet, {
     title: '创建定时',
   }),
   'pages/scenePagesGroup/timingGroup/addBatchTiming/addBatchTimingConditionV': page(notBuiltYet, {
     title: '定时',
   }),
-  'pages/scenePagesGroup/timingGroup/addBatchTiming/addBatchTimingResultV': page(notBuiltYet, {
+  'pages/scenePagesGroup/timingGroup/addBatchTiming/addBatchTimingResultV': page(
+    () => import('./pages/scenePagesGroup/timingGroup/addBatchTiming/addBatchTimingResultV.vue'),
+    {
+      title: '选择执行结果',
+    },
+  ),
+  'pages/scenePagesGroup/timingGroup/addBatchTiming/batchTimingChooseResultDevice': page(catalogueEntries, {
     title: '选择执行结果',
   }),
-  'pages/scenePagesGroup/timingGroup/addBatchTiming/batchTimingChooseResultDevice': page(notBuiltYet, {
-    title: '选择执行结果',
-  }),
-  'pages/scenePagesGroup/timingGroup/addBatchTiming/addBatchNormalTimingResultV': page(notBuiltYet, {
+  'pages/scenePagesGroup/timingGroup/addBatchTiming/addBatchNormalTimingResultV': page(catalogueEntries, {
     title: '选择执行结果',
   }),
   'pages/scenePagesGroup/timingGroup/batchTimingInfo/saveBatchTimingV': page(notBuiltYet, {

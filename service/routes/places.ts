@@ -1,6 +1,6 @@
 import { Hono } from 'hono'
 import type { LocationTree } from '../../src/api/scene'
-import { ok } from '../reply'
+import { ok, refuse } from '../reply'
 import type { StandIn } from '../standIn'
 
 /** Districts by province and city. */
@@ -32,3 +32,27 @@ for (const [adminArea, cities] of Object.entries(districts)) {
 export const places = new Hono<StandIn>()
 
 places.get('/app/map/getAllLocation', () => ok(tree))
+
+const cities = Object.values(tree).flatMap(province => Object.values(province).flat())
+
+function cityOf(cid: unknown) {
+  const city = cities.find(city => city.cid === cid)
+  return city ? ok(city) : refuse('城市不存在')
+}
+
+places.get('/app/map/getProvincesCityByCid/:cid', c => cityOf(c.req.param('cid')))
+places.post('/app/city/saveCity', c => cityOf(c.req.query('cityId')))
+
+places.get('/app/map/get-city-by-name', c => {
+  const name = c.req.query('name') ?? ''
+  return ok(cities.filter(({ location, parentCity }) => `${parentCity} ${location}`.includes(name)))
+})
+
+/** Knows three regions, by their latitude. */
+places.get('/app/city/getcity/:place', c => {
+  const [longitude, latitude] = c.req.param('place').split(',').map(Number)
+  if (!(longitude > 73 && longitude < 135)) return refuse('该位置没有天气数据')
+  const name = latitude > 36 ? '东城区' : latitude > 27 ? '黄浦区' : '越秀区'
+  const { parentCity, adminArea, ...city } = cities.find(({ location }) => location === name) ?? cities[0]
+  return ok({ ...city, parent_city: parentCity, admin_area: adminArea })
+})

@@ -1,4 +1,4 @@
-import { Hono } from 'hono'
+import { type Context, Hono } from 'hono'
 import { onStore } from '../devices/find'
 import { awkward, ok, refuse } from '../reply'
 import { needs } from '../rights'
@@ -11,17 +11,28 @@ export const staff = new Hono<StandIn>()
 
 const userOf = ({ userId, nickname, mobile }: Account) => ({ userId, nickname, mobile })
 
-staff.get('/app/storeuser/getUser/:storeId', c => {
+/** Answers a call about the users of the store that it names. */
+const onUsers = (answer: (accounts: Account[]) => unknown) => (c: Context<StandIn>) => {
   const store = myStore(c, c.req.param('storeId'))
   if (!store) return refuse('无权访问该门店')
-  const users = c.get('world').accounts.filter(account => mayEnter(account, store))
-  return ok(
-    awkward(
-      users.map(({ userId, nickname, mobile }) => ({ id: userId, nickName: nickname, mobile })),
-      ['nickName'],
-    ),
+  return ok(answer(c.get('world').accounts.filter(account => mayEnter(account, store))))
+}
+
+const storeUsers = (accounts: Account[]) =>
+  awkward(
+    accounts.map(({ userId, nickname, mobile }) => ({ id: userId, nickName: nickname, mobile })),
+    ['nickName'],
   )
-})
+
+staff.get('/app/storeuser/getUser/:storeId', onUsers(storeUsers))
+
+staff.get(
+  '/app/user/get-subscribe-official-account-user/:storeId',
+  onUsers(accounts => ({
+    subscribeOfficialUsers: storeUsers(accounts.filter(({ follows }) => follows)),
+    notSubscribeOfficialUsers: storeUsers(accounts.filter(({ follows }) => !follows)),
+  })),
+)
 
 staff.get('/app/storeuser/get-store-employee/:storeId', c => {
   const store = myStore(c, c.req.param('storeId'))

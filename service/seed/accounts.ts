@@ -11,6 +11,8 @@ export interface Account {
   /** Stores of these companies that refuse the user. */
   closedStores?: number[]
   codes: string[]
+  /** Follows the official account. */
+  follows?: boolean
 }
 
 /** A code sent by text message, for one purpose and one time. */
@@ -33,7 +35,7 @@ const account = (userId: number, nickname: string, rest: Partial<Account>): Acco
 })
 
 const accounts = () => [
-  account(1, '王芳', { companies: [1, 2], closedStores: [103] }),
+  account(1, '王芳', { companies: [1, 2], closedStores: [103], follows: true }),
   account(2, '李强', { companies: [1], roleId: 3, codes: toLook }),
   account(3, '欧阳静怡', { companies: [3], roleId: 2 }),
   account(4, '陈晨', {}),

@@ -1,9 +1,13 @@
 import type { DevicePropertyEntity, DeviceRecord, PropertyValueRemark } from '../../src/api/device'
+import type { AirConditionerSlot } from '../../src/api/device/air'
+import type { SongRecord } from '../../src/api/device/audio'
 import type { DeviceClass } from '../../src/api/device/classes'
 import type { DevicePicture } from '../../src/api/device/pictures'
 import type { LogEntry } from '../devices/log'
 import { chance, type Metered } from '../devices/meters'
+import { seedSlots } from './air'
 import type { Alarm, AlarmFamily, Thresholds } from './alarms'
+import { seedSongs } from './audio'
 import { type KnownKind, kinds, threePhases, type Values } from './kinds'
 
 export type ProductKeys = Record<KnownKind, string>
@@ -29,6 +33,9 @@ export interface Device extends Metered {
   limits?: Record<string, Thresholds>
   pictures: DevicePicture[]
   remarks: PropertyValueRemark[]
+  /** Its air conditioners. */
+  slots: AirConditionerSlot[]
+  songs: SongRecord[]
 }
 
 export interface StoreDevices {
@@ -72,10 +79,13 @@ export function newDevice(
     hiddenChannels: [],
     pictures: [],
     remarks: [],
+    slots: [],
+    songs: [],
     record: {
       iotId,
       productkey: keys[kind],
       bindProductKey: keys[kind],
+      bindPk: keys[kind],
       deviceName: (0x7c3e10000000 + storeId * 0x10000 + number * 0x101).toString(16).toUpperCase(),
       nickName,
       pkName: name,
@@ -226,7 +236,14 @@ const everything: Plan = {
     ['nbDoorAccessControl', '仓库门禁'],
     ['rollingDoor', '正门卷帘门'],
   ],
-  '': [['VirtualButton', '一键关店']],
+  '': [
+    [
+      'SuperKongZhiPelmora2',
+      '外摆区控制箱',
+      { channels: { PowerSwitch4: '遮阳棚灯', PowerSwitch1: '', PWM2: '灯带' } },
+    ],
+    ['VirtualButton', '一键关店'],
+  ],
 }
 
 const few: Plan = {
@@ -276,6 +293,8 @@ export function seedDevices(keys: ProductKeys, storeId: number): StoreDevices {
     const device = newDevice(keys, storeId, i + 1, kind, nickName, details)
     device.record.classificationId =
       classes.find(({ classificationName }) => classificationName === name)?.id ?? 0
+    device.slots = seedSlots(device)
+    device.songs = seedSongs(device)
     return device
   })
   rows.forEach(([, [, , details]], i) => {

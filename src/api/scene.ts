@@ -83,6 +83,12 @@ export interface SceneMistCommand {
   setRate?: string
 }
 
+export interface SceneAudio {
+  /** Its `identity`; for the oldest players its address. */
+  musicUrl: string
+  name: string
+}
+
 interface SceneNotices {
   /** Mobile numbers. */
   msgReceivers?: string[] | null
@@ -98,7 +104,7 @@ export interface SceneResult extends Partial<SceneDevice>, SceneNotices {
   porpertyValue?: SceneProperty[] | null
   tuyaAirControlSendKeysVo?: SceneAirCommand | null
   atomizerVo?: SceneMistCommand | null
-  musicUrl?: { musicUrl: string; name: string } | null
+  musicUrl?: SceneAudio | null
 }
 
 export type WeekDay = 'monday' | 'tuesday' | 'wednesday' | 'thursday' | 'friday' | 'saturday' | 'sunday'

@@ -31,6 +31,9 @@ const empty = {
   roleRepairStoreId: '' as Id,
   roleRepairStoreName: '',
 
+  /** The city of new weather conditions. */
+  SelectedCountryModel: null as Record<'cid' | 'location' | 'parentCity' | 'adminArea', string> | null,
+
   isChoosePrivacy: false,
   Environment: '' as '' | 'Dev' | 'Prod',
 }

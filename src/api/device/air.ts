@@ -28,6 +28,8 @@ export interface AirConditionerSlot extends AirSetting {
   airBrandType: string
   /** The matched code; commands carry it as `code`. */
   row: Id
+  /** Where there is one, it holds over `row`. */
+  code?: Id
   /** The controller's `iotId`. */
   pid: string
   hsdCode?: string

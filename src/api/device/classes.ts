@@ -6,6 +6,7 @@ export interface DeviceClass {
   classificationName: string
 }
 
+export const allClasses: DeviceClass = { id: -1, classificationName: '全部分类' }
 export const noClass: DeviceClass = { id: 0, classificationName: '未分类' }
 
 export const getDeviceClassList = (storeId: Id) =>

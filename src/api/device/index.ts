@@ -46,6 +46,7 @@ export interface WholeDevice {
   createdTime?: string
   cloudPlatformType?: string
   bindProductKey?: string
+  bindPk?: string
 
   onlineListUrl?: string
   offlineListUrl?: string

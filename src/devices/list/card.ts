@@ -33,12 +33,19 @@ function pictureOf(device: DeviceRecord): Picture | undefined {
   return poles ? drawnBreaker(poles, breaker ? extra(device, 'LeakageProtection') : 0) : undefined
 }
 
-function noteOf(device: DeviceRecord) {
+/** Follows the serial of a breaker that monitors its load. */
+export function polesNote(device: DeviceRecord) {
   const nolkType = isKind(device, 'YongDianPelmora') && extra(device, 'NolkType')
-  return (
-    device.description || (device.deviceName ?? '').split('_').at(-1) + (nolkType ? ` (${nolkType}P)` : '')
-  )
+  return nolkType ? ` (${nolkType}P)` : ''
 }
+
+const shortSerial = ({ deviceName }: DeviceRecord) => deviceName?.split('_').at(-1) ?? ''
+
+const noteOf = (device: DeviceRecord) => device.description || shortSerial(device) + polesNote(device)
+
+/** The second line where a device is chosen: only the serials of air switches are shortened. */
+export const captionOf = (device: DeviceRecord) =>
+  device.description || (isKind(device, 'switch') ? shortSerial(device) : (device.deviceName ?? ''))
 
 /** The lists of a store name the first nine models, those of a controller all. */
 function modelOf(device: DeviceRecord, ofController: boolean) {

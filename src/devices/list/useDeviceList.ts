@@ -1,6 +1,6 @@
 import { computed, ref, shallowReactive, shallowRef, watch } from 'vue'
 import { type DeviceRecord, getDeviceByClass } from '@/api/device'
-import { type DeviceClass, getDeviceClassList, noClass } from '@/api/device/classes'
+import { allClasses, type DeviceClass, getDeviceClassList, noClass } from '@/api/device/classes'
 import { listOf, sameId } from '@/api/loose'
 import { refusedOnce } from '@/api/request'
 import { latest, sleep } from '@/platform/async'
@@ -9,8 +9,6 @@ import { stored } from '@/platform/storage'
 import { REPORTING } from '../sent'
 import { mergeDevices } from './mergeDevices'
 import { asSwitched } from './quickControl'
-
-const allClasses: DeviceClass = { id: -1, classificationName: '全部分类' }
 
 const EVERY = 10_000
 

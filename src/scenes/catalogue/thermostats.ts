@@ -1,0 +1,90 @@
+import type { DeviceRecord } from '@/api/device'
+import { listOf, numberOf } from '@/api/loose'
+import { way } from '@/devices/channels'
+import { mapped, onOff, switched, switchRow, threshold } from './blocks'
+import { coldness } from './inputs'
+import type { Kind } from './menu'
+import type { Group } from './option'
+import { thermostatPage as page } from './pages'
+
+const INSIDE = 'wcmInnerw'
+const EVAPORATOR = 'wcmEvaporatorw'
+
+interface Degrees {
+  unit?: string
+  parts?: number
+}
+
+const probe = (
+  text: string,
+  virtualIdentifier: string,
+  identifier: string,
+  { unit, parts = 100 }: Degrees,
+): Group => ({
+  text,
+  page,
+  entries: threshold({
+    input: coldness,
+    marks: { virtualIdentifier, identifier },
+    coding: { parts, as: Number },
+    text: word => text + word,
+    name: (word, degrees) => `${text}${word}${degrees}°C`,
+    unit,
+  }),
+})
+
+const power = (identifier: string, channel = ''): Group => ({
+  text: `${channel}温控器开关`,
+  page,
+  entries: onOff(switched(identifier), { label: `${channel}温控器` }),
+})
+
+const both = <T>(of: (channel: string, suffix: string) => T) =>
+  [1, 2].map(number => of(way(number), `_N${number}`))
+
+export const twoChannelThermostat = (inside: string, { evaporators = true, unit = '' } = {}): Kind => ({
+  conditions: [
+    ...both((channel, suffix) => probe(`${channel}库内温度`, INSIDE, inside + suffix, { unit })),
+    ...(evaporators
+      ? both((channel, suffix) =>
+          probe(`${channel}蒸发器温度`, EVAPORATOR, `EvaporatorTemp${suffix}`, { unit }),
+        )
+      : []),
+    ...both((channel, suffix) => power(`ThermostatPower${suffix}`, channel)),
+  ],
+  actions: both((channel, suffix) => switchRow(`${channel}温控器开关`, switched(`ThermostatPower${suffix}`))),
+  timings: both((channel, suffix) =>
+    switchRow(`${channel}温控器开关`, mapped(`ThermostatPower${suffix}`, { airIndex: 0 }), channel),
+  ),
+})
+
+export const nbThermostat = (identifier: string): Kind => ({
+  conditions: [
+    probe('库内温度', INSIDE, 'WareTemp', { unit: '°C' }),
+    probe('蒸发器温度', EVAPORATOR, 'EvaporatorTemp', { unit: '°C' }),
+    power(identifier),
+  ],
+  actions: onOff(switched(identifier)),
+})
+
+const modelOf = ({ propertyVos }: DeviceRecord) =>
+  numberOf(listOf(propertyVos).find(({ key }) => key === 'Model')?.value)
+
+const WITHOUT_EVAPORATOR = 7
+const NOT_SWITCHED = [undefined, 1, 4, 11]
+const plain: Degrees = { unit: '°C', parts: 1 }
+
+export const busThermostat: Kind = {
+  conditions: {
+    offered: device => modelOf(device) !== undefined,
+    entries: device => [
+      probe('库内温度', INSIDE, 'FreezerTemp', plain),
+      // It has the class of the inside temperature.
+      ...(modelOf(device) === WITHOUT_EVAPORATOR ? [] : [probe('蒸发器温度', INSIDE, 'EvapTemp', plain)]),
+    ],
+  },
+  actions: {
+    offered: device => !NOT_SWITCHED.includes(modelOf(device)),
+    entries: () => onOff(switched('ThermostatPower')),
+  },
+}

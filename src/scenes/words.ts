@@ -1,0 +1,101 @@
+import {
+  mdiAlertOutline,
+  mdiBullhornOutline,
+  mdiMessageTextOutline,
+  mdiTimerSand,
+  mdiWeatherPartlyCloudy,
+} from '@mdi/js'
+import { isNothing, type Loose, sameId } from '@/api/loose'
+import type {
+  BatchTimingResult,
+  SceneAirCommand,
+  SceneCondition,
+  SceneMistCommand,
+  SceneResult,
+} from '@/api/scene'
+import { airDirections, airModes, airSpeeds } from '@/devices/air/codes'
+
+export type ItemPicture = { url?: string | null } | { icon: string }
+
+/** A condition or an action as a row shows it. */
+export interface ItemLine {
+  title: string
+  /** Of the device. */
+  name: string
+  note: string
+  picture: ItemPicture
+}
+
+/** Of the items that are about no device. */
+export const itemIcons = {
+  weather: mdiWeatherPartlyCloudy,
+  message: mdiMessageTextOutline,
+  officialAccount: mdiBullhornOutline,
+  warning: mdiAlertOutline,
+  delay: mdiTimerSand,
+}
+
+/** Hours, minutes and seconds. */
+export function delayParts(milliseconds: number) {
+  const seconds = Math.floor(milliseconds / 1000) || 0
+  return [Math.floor(seconds / 3600), Math.floor(seconds / 60) % 60, seconds % 60]
+}
+
+function delayText(milliseconds: number) {
+  const [hours, minutes, seconds] = delayParts(milliseconds)
+  return `延时${hours}时${minutes}分${seconds}秒执行`
+}
+
+function airText({ power, mode, temp, wind, windDirection }: Loose<SceneAirCommand>) {
+  if (!sameId(power, 1)) return sameId(power, 0) ? '关闭' : ''
+  if (!mode || !airModes[mode]) return '打开'
+  const speed = wind && airSpeeds[wind]?.replace('速', '')
+  const direction = windDirection && airDirections[windDirection]
+  return [airModes[mode], temp && `${temp}℃`, speed, direction && `风向${direction}`].filter(Boolean).join()
+}
+
+const mistText = ({ channel, setRate, powerSwitch }: Loose<SceneMistCommand>) =>
+  `${channel ? `${channel}路` : ''}${setRate ?? ''}${sameId(powerSwitch, 1) ? '打开' : '关闭'}`
+
+const notice = (title: string, icon: string): ItemLine => ({ title, name: '', note: '', picture: { icon } })
+
+const ofDevice = (
+  { deviceName, desc, onlineSmartUrl }: Loose<SceneResult>,
+  title?: string | null,
+): ItemLine => ({
+  title: title ?? '',
+  name: deviceName ?? '',
+  note: desc ?? '',
+  picture: { url: onlineSmartUrl },
+})
+
+export function conditionLine(item: Loose<SceneCondition>): ItemLine {
+  const title = item.porpertyValue?.[0]?.name
+  return item.cloudType === 'hefeng' ? notice(title ?? '', itemIcons.weather) : ofDevice(item, title)
+}
+
+export function actionLine(item: Loose<SceneResult>): ItemLine {
+  const { tuyaAirControlSendKeysVo: air, musicUrl, atomizerVo, porpertyValue } = item
+  if (air) return ofDevice(item, airText(air))
+  if (musicUrl) return ofDevice(item, musicUrl.name)
+  if (atomizerVo) return ofDevice(item, mistText(atomizerVo))
+  if (porpertyValue?.length) return ofDevice(item, porpertyValue[0].name)
+  if (item.msgReceivers) return notice('发短信', itemIcons.message)
+  if (item.wechatOfficialAccountReceivers) return notice('公众号', itemIcons.officialAccount)
+  if (item.warnMsg) return notice('预警通知', itemIcons.warning)
+  return isNothing(item.delayTime)
+    ? ofDevice(item)
+    : notice(delayText(Number(item.delayTime)), itemIcons.delay)
+}
+
+export const timingActionLine = ({
+  desc,
+  nickname,
+  deviceName,
+  imgUrl,
+}: Loose<BatchTimingResult>): ItemLine => ({
+  title: desc ?? '',
+  name: nickname ?? '',
+  note: deviceName ?? '',
+  picture: { url: imgUrl },
+})

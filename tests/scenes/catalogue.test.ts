@@ -1,0 +1,124 @@
+import { beforeEach, expect, test } from 'vitest'
+import { type DeviceRecord, getDeviceByClass } from '@/api/device'
+import { type Loose, listOf } from '@/api/loose'
+import { stored } from '@/platform/storage'
+import { menuOf, offers } from '@/scenes/catalogue'
+import * as inputs from '@/scenes/catalogue/inputs'
+import { type Gist, matches, type Option, optionsOf } from '@/scenes/catalogue/option'
+import type { Column } from '@/scenes/catalogue/pages'
+import { readDevice, readEntries } from '@/scenes/choosing'
+import { forms, type Items } from '@/scenes/items'
+import { moments, sunCondition, sunTimeOf, weatherCondition, weatherOptions } from '@/scenes/weather'
+import { actionLine } from '@/scenes/words'
+import { findDevice, openApp, users } from '../app'
+import { storedItems } from './items'
+
+beforeEach(() => openApp(users.manager))
+
+const samples = new Map<unknown, unknown>([
+  [undefined, true],
+  [inputs.level, 0],
+  [inputs.humidity, 57],
+  [inputs.coldness, -18],
+  [inputs.temperature, -1.1],
+  [inputs.switchState, 'OFF'],
+  [inputs.stillMinutes, 7],
+  [inputs.levelSpan, [0, 40]],
+  [inputs.energy, { amount: '8.50', period: 'month' }],
+  [inputs.power, { amount: '500', hours: 2 }],
+  [inputs.airState, { mode: 'D', temp: '16', wind: 'H', windDirection: 'U' }],
+])
+const sampleFor = ({ input }: Option) => samples.get(input) ?? { musicUrl: '2', name: '打开至100%' }
+
+async function entriesOf(device: DeviceRecord, column: Column) {
+  const menu = menuOf(device, column)
+  return menu ? (await readEntries(device, menu)).entries : []
+}
+
+/** As the service may give it back: every number a text. */
+const asRead = <T>(item: T): Loose<T> =>
+  JSON.parse(JSON.stringify(item, (_, value) => (typeof value === 'number' ? `${value}` : value)))
+
+async function thereAndBack<C extends Column>(column: C) {
+  const { write, gistOf, deviceOf } = forms[column]
+  const devices = listOf((await getDeviceByClass(-1, stored.storeId)).data?.devices)
+  let count = 0
+  for (const device of devices.filter(device => offers(device, column))) {
+    const entries = await entriesOf(device, column)
+    for (const option of optionsOf(entries)) {
+      const item = asRead(write(device, option.write(sampleFor(option))))
+      const [match] = matches(entries, gistOf(item))
+      const where = `${device.iotId} ${option.text}`
+      expect(deviceOf(item).iotId, where).toBe(device.iotId)
+      expect(match?.option, where).toBe(option)
+      expect(match.value, where).toEqual(sampleFor(option))
+      count++
+    }
+  }
+  return count
+}
+
+test.each([
+  ['conditions', 400],
+  ['actions', 200],
+  ['timings', 60],
+] as const)('every choice among the %s is found again in the item that it makes', async (column, least) => {
+  expect(await thereAndBack(column)).toBeGreaterThan(least)
+})
+
+async function writtenAnew<C extends Column>(column: C, item: Items[C]) {
+  const { write, gistOf, deviceOf } = forms[column]
+  const device = (await readDevice(deviceOf(asRead(item)))) as DeviceRecord
+  const stored = gistOf(asRead(item))
+  const [{ option, value }] = matches(await entriesOf(device, column), stored)
+  const { temperatureDuration } = ('porpertyValue' in item && item.porpertyValue?.[0]) || ({} as Gist)
+  return write(device, { ...option.write(value), ...(option.delays && { temperatureDuration }) })
+}
+
+test('items have the form that the service reads', async () => {
+  await getDeviceByClass(-1, stored.storeId)
+  const { conditions, actions, timingActions } = storedItems()
+  const { rain, heat, dusk, ...ofDevices } = conditions
+  const { delay, message, officialAccount, warning, ...deeds } = actions
+  for (const item of Object.values(ofDevices)) expect(await writtenAnew('conditions', item)).toEqual(item)
+  for (const item of Object.values(deeds)) expect(await writtenAnew('actions', item)).toEqual(item)
+  for (const item of Object.values(timingActions)) expect(await writtenAnew('timings', item)).toEqual(item)
+
+  expect(weatherCondition(rain.iotId, weatherOptions.sky[2].write(true))).toEqual(rain)
+  expect(weatherCondition(heat.iotId, weatherOptions.climate[0].write(33))).toEqual(heat)
+  expect(sunCondition(dusk.iotId, { moment: '日落后', minutes: 10 })).toEqual(dusk)
+})
+
+test('the offset from the sun is negative in the dark', () => {
+  const items = moments.map(moment => sunCondition('CN1', { moment, minutes: 45 }))
+  expect(items.map(({ advanceTime }) => advanceTime)).toEqual(['-2700000', '2700000', '2700000', '-2700000'])
+  expect(items.map(sunTimeOf)).toEqual(moments.map(moment => ({ moment, minutes: 45 })))
+})
+
+test.each([
+  ['5', true, ['库内温度', '蒸发器温度']],
+  ['7', true, ['库内温度']],
+  ['11', false, ['库内温度', '蒸发器温度']],
+])('a bus thermostat of model %s offers what it has', async (value, switched, probes) => {
+  const device = { ...(await findDevice('WenKongQi485')), propertyVos: [{ key: 'Model', value }] }
+  expect(offers(device, 'actions')).toBe(switched)
+  expect((await entriesOf(device, 'conditions')).map(({ text }) => text)).toEqual(probes)
+})
+
+test('actions are said in words', () => {
+  expect(
+    Object.values(storedItems().actions)
+      .slice(5)
+      .map(action => actionLine(asRead(action)).title),
+  ).toEqual([
+    '关闭',
+    '制冷,26℃,低,风向扫风',
+    '2路打开',
+    '欢迎光临',
+    '本店即将打烊',
+    '延时0时1分30秒执行',
+    '发短信',
+    '公众号',
+    '预警通知',
+  ])
+})
