@@ -6,7 +6,12 @@ import { enter, enterDevices, openPhone, storeOf, tap } from './phone.js'
 
 /** Screens on which nothing moves, each reached from the one before. @type {Record<string, (page: Page) => Promise<unknown>>} */
 const screens = {
-  'the devices tab': page => enterDevices(page),
+  async 'the devices tab'(page) {
+    await enter(page)
+    // The home tab's ticker is running when it is covered.
+    await page.waitForTimeout(2500)
+    await tap(page, '设备')
+  },
   "a device's page": page => tap(page, '总电表'),
 }
 
