@@ -1,5 +1,5 @@
-import type { RepairOrderRecord } from './repair'
-import { get, path, post } from './request'
+import { path, Request } from '../request'
+import type { RepairOrderRecord } from '.'
 
 /** Pictures travel as Base64. */
 interface CompletedRepair {
@@ -8,9 +8,16 @@ interface CompletedRepair {
   signImageData: string
 }
 
-// A repair order by its share link: `token` is the link's, not the user's.
+// A repair order by its share link: `token` is the link's, and the user's own stays at home.
+
+const post = (to: ReturnType<typeof path>, data: unknown = {}) => Request({ path: to, data, asGuest: true })
+
 export const getOrderInfoByToken = (token: string) =>
-  get<RepairOrderRecord>(path`/share-visit/repair-order/order-info?token=${token}`)
+  Request<{ data: RepairOrderRecord }>({
+    path: path`/share-visit/repair-order/order-info?token=${token}`,
+    method: 'GET',
+    asGuest: true,
+  })
 export const repairOrderSignInByToken = (token: string) =>
   post(path`/share-visit/repair-order/sign-in/${token}`)
 export const repairOrderTempSignOutByToken = (token: string, reason: string) =>

@@ -1,0 +1,41 @@
+import { listOf, sameId } from '@/api/loose'
+import { getClassMoreList } from '@/api/repair/catalogues'
+import { type Id, refused } from '@/api/request'
+import { Settled } from '@/platform/async'
+import { type Choice, pickDependent, toast, whileBusy } from '@/platform/dialogs'
+import { stored } from '@/platform/storage'
+
+const LEVELS = 3
+
+/** Asks for a fault class: one entry for each level that its branch has. A level is read when a wheel reaches it. */
+export function faultClassPicker() {
+  const known = new Map<string, Choice<Id>[]>()
+
+  async function below(level: number, parent: Id) {
+    const key = `${level} ${parent}`
+    if (!known.has(key)) {
+      const reply = await getClassMoreList(stored.companyId, level, parent)
+      if (refused(reply)) throw new Settled('no fault classes')
+      known.set(key, listOf(reply.data, 'id').map(({ id, name }) => ({ text: name ?? '', value: id })))
+    }
+    return known.get(key) ?? []
+  }
+
+  async function wheelsOn(wanted: readonly Id[]) {
+    const wheels: { options: Choice<Id>[]; selected: Id; chosen: Choice<Id> }[] = []
+    while (wheels.length < LEVELS) {
+      const options = await below(wheels.length, wheels.at(-1)?.selected ?? 0)
+      const chosen = options.find(({ value }) => sameId(value, wanted[wheels.length])) ?? options.at(0)
+      if (!chosen) break
+      wheels.push({ options, selected: chosen.value, chosen })
+    }
+    return wheels
+  }
+
+  return async (selected: Id[]) => {
+    const wheels = await whileBusy('加载中', () => wheelsOn(selected))
+    if (!wheels.length) return void toast('暂无故障分类')
+    const ids = await pickDependent(wheels, wheelsOn, '选择故障分类')
+    return ids && (await wheelsOn(ids)).map(({ chosen }) => chosen)
+  }
+}
