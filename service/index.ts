@@ -16,6 +16,8 @@ import { storeEnergy } from './routes/energy'
 import { login, session, signedIn } from './routes/login'
 import { messages } from './routes/messages'
 import { places } from './routes/places'
+import { repair } from './routes/repair'
+import { repairShare } from './routes/repair/share'
 import { staff } from './routes/staff'
 import { store } from './routes/store'
 import { credentials, media } from './routes/upload'
@@ -46,7 +48,7 @@ service.use('/:world/qz-iot/*', (c, next) => {
   c.set('world', worldOf(c.req.param('world')))
   return next()
 })
-for (const family of [login, forgotten]) service.route('/:world/qz-iot', family)
+for (const family of [login, forgotten, repairShare]) service.route('/:world/qz-iot', family)
 service.use('/:world/qz-iot/*', signedIn)
 for (const family of [
   session,
@@ -65,6 +67,7 @@ for (const family of [
   charts,
   storeEnergy,
   messages,
+  repair,
   credentials,
 ])
   service.route('/:world/qz-iot', family)

@@ -1,4 +1,5 @@
 import productKeys from '../src/devices/kinds/productKeys.json'
+import type { Order } from './repair/steps'
 import { seedAccounts } from './seed/accounts'
 import type { StoreDevices } from './seed/devices'
 import { seedStores } from './seed/stores'
@@ -15,6 +16,8 @@ function createWorld(name: string) {
     ...seedStores(),
     /** By store, filled when first asked for. */
     devices: new Map<number, StoreDevices>(),
+    /** Made when first asked for. */
+    repairOrders: undefined as Order[] | undefined,
   }
 }
 

@@ -9,6 +9,7 @@ interface ImportMetaEnv {
   readonly VITE_DEVELOPMENT_STORAGE?: string
   readonly VITE_SPEECH_HOST?: string
   readonly VITE_SPEECH_KEY?: string
+  readonly VITE_OFFICIAL_ACCOUNT_CODE?: string
   readonly VITE_PUSH?: string
   readonly VITE_APP_STORE_LOOKUP?: string
   readonly VITE_MAP_TILES?: string

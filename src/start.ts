@@ -8,12 +8,15 @@ import { turnWithPhone } from '@/platform/orientation'
 import { goBack, levels, onAwake, openPage, relaunch, tabOf, topPage, usePages } from '@/platform/pageStack'
 import { receivePush } from '@/platform/push'
 import { readStorage } from '@/platform/storage'
+import { followLink, linkedPage } from '@/repair/links'
 
 /** A tapped notice opens the messages; one that starts the app waits for the home tab. */
 function openNotice() {
   if (tabOf.value) openPage('pages/homePagesGroup/reportMsgList/reportMsgList')
   else globalData.isPush = true
 }
+
+const launchAddress = async () => (Capacitor.isNativePlatform() ? (await Phone.getLaunchUrl())?.url : location.href)
 
 export async function startApp() {
   usePages(async path =>
@@ -25,7 +28,8 @@ export async function startApp() {
     watch(topPage, page => turnWithPhone(page?.options.turns ?? false))
   }
   if (settings.push) receivePush(openNotice)
-  await readStorage()
+  const [link] = await Promise.all([launchAddress().then(linkedPage), readStorage()])
   onAwake(chooseEnvironment)
-  await relaunch('pages/start/start')
+  await (link ? relaunch(link.path, link.params) : relaunch('pages/start/start'))
+  if (Capacitor.isNativePlatform()) Phone.addListener('appUrlOpen', ({ url }) => followLink(url))
 }

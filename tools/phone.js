@@ -47,6 +47,19 @@ const iosEntitlements = [
  */
 const addOnce = (name, line, end) => [new RegExp(`^(?![^]*${name})([^]*)(?=${end})`), `$1${line}\n`]
 
+/** Links such as velarin://pages/… open the app. */
+const SCHEME = 'velarin'
+
+const androidLinks = `    <intent-filter>
+                <action android:name="android.intent.action.VIEW" />
+                <category android:name="android.intent.category.DEFAULT" />
+                <category android:name="android.intent.category.BROWSABLE" />
+                <data android:scheme="${SCHEME}" />
+            </intent-filter>`
+
+const iosLinks = `\t<key>CFBundleURLTypes</key>
+\t<array><dict><key>CFBundleURLSchemes</key><array><string>${SCHEME}</string></array></dict></array>`
+
 /**
  * What the projects say of the app, by file: a pattern, and the text in its place.
  * @type {Record<string, Record<string, [RegExp, string][]>>}
@@ -58,9 +71,9 @@ const statements = {
       [/versionName .*/, `versionName "${version}"`],
     ],
     'android/variables.gradle': [[/minSdkVersion = .*/, 'minSdkVersion = 26']],
-    'android/app/src/main/AndroidManifest.xml': androidRights.map(right =>
+    'android/app/src/main/AndroidManifest.xml': [...androidRights.map(right =>
       addOnce(right, `    <uses-permission android:name="android.permission.${right}" />`, '</manifest>'),
-    ),
+    ), addOnce('android:scheme', androidLinks, '</activity>')],
   },
   ios: {
     'ios/App/App.xcodeproj/project.pbxproj': [
@@ -72,9 +85,9 @@ const statements = {
         '$1CODE_SIGN_ENTITLEMENTS = App/App.entitlements;\n$1CODE_SIGN_STYLE',
       ],
     ],
-    'ios/App/App/Info.plist': Object.entries(iosUses).map(([use, text]) =>
+    'ios/App/App/Info.plist': [...Object.entries(iosUses).map(([use, text]) =>
       addOnce(use, `\t<key>${use}</key>\n\t<string>${text}</string>`, '</dict>'),
-    ),
+    ), addOnce('CFBundleURLTypes', iosLinks, '</dict>')],
     'ios/App/App/App.entitlements': [
       [/^$/, '<?xml version="1.0" encoding="UTF-8"?>\n<plist version="1.0">\n<dict>\n</dict>\n</plist>\n'],
       ...iosEntitlements.map(name => addOnce(name, `\t<key>${name}</key>\n\t<true/>`, '</dict>')),

@@ -9,8 +9,8 @@ export type Role = Step<never>['role']
 
 export function ordersOf(c: Call) {
   const world = c.get('world')
-  world.orders ??= seedOrders(world)
-  return world.orders
+  world.repairOrders ??= seedOrders(world)
+  return world.repairOrders
 }
 
 /** The company in which a role sees an order; none while it doesn't. */

@@ -9,7 +9,7 @@ import { mayEnter, myStore } from './store'
 /** Who may enter a store, and whether its timings and scenes run. */
 export const staff = new Hono<StandIn>()
 
-const userOf = ({ userId, nickname, mobile }: Account) => ({ userId, nickname, mobile })
+export const userOf = ({ userId, nickname, mobile }: Account) => ({ userId, nickname, mobile })
 
 /** Answers a call about the users of the store that it names. */
 const onUsers = (answer: (accounts: Account[]) => unknown) => (c: Context<StandIn>) => {
@@ -54,6 +54,10 @@ staff.get('/app/storeuser/getCompanyUser-V2', c => {
     bindUser: bound.map(userOf),
   })
 })
+
+staff.get('/app/smartmode/check-phone-number-authentication', c =>
+  ok(c.get('world').accounts.some(({ mobile, follows }) => follows && mobile === c.req.query('phoneNumber'))),
+)
 
 staff.post('/app/storeuser/updateStoreUser-V2', async c => {
   const { bindUsers, unbindUsers, storeId } = await c.req.json()

@@ -26,13 +26,15 @@ const toLook = allCodes.filter(code => code.includes(':view'))
 const account = (userId: number, nickname: string, rest: Partial<Account>): Account => ({
   userId,
   nickname,
-  mobile: `1380000000${userId}`,
+  mobile: `${13_800_000_000 + userId}`,
   password: `velarin${userId}`,
   roleId: 1,
   companies: [],
   codes: allCodes,
   ...rest,
 })
+
+const inRepairs = (role: string, company: number) => ({ companies: [company], roleId: 3, codes: [`app:repair:${role}`] })
 
 const accounts = () => [
   account(1, '王芳', { companies: [1, 2], closedStores: [103], follows: true }),
@@ -42,6 +44,12 @@ const accounts = () => [
   account(5, '赵敏', { companies: [1], roleId: 3, closedStores: [101, 102] }),
   account(6, '阿依古丽·买买提', { companies: [1], roleId: 3, closedStores: [101] }),
   account(7, '周小舟', { companies: [1], roleId: 4, codes: ['app:asset:inventory'] }),
+  account(11, '林小雨', inRepairs('report', 1)),
+  account(12, '郑华', { ...inRepairs('approve', 1), follows: true }),
+  account(13, '何明', { ...inRepairs('distribute', 1), follows: true }),
+  account(14, '孙立', { ...inRepairs('transfer', 4), follows: true }),
+  account(15, '吴建国', { ...inRepairs('repair', 4), follows: true }),
+  account(16, '刘海', inRepairs('repair', 4)),
 ]
 
 export const seedAccounts = () => ({

@@ -12,6 +12,7 @@ const companies: (Company & { logo: string | null })[] = [
   { companyId: 1, companyName: '鲜橙便利', logo },
   { companyId: 2, companyName: '百汇超市', logo: null },
   { companyId: 3, companyName: '新桥餐饮管理', logo: null },
+  { companyId: 4, companyName: '迅捷维修', logo: null },
 ]
 
 /** By company, the labels of the three levels. */
@@ -80,6 +81,7 @@ const storeNames: Record<number, Record<string, string[]>> = {
     ],
   },
   2: { 城东: ['百汇东门大卖场', '百汇柳林路店'], 城西: ['百汇西郊大卖场'] },
+  4: { 总部: ['迅捷维修服务站'] },
 }
 
 const kinds = [

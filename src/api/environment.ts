@@ -17,6 +17,8 @@ export const settings = {
   /** Where text becomes speech, and the app's key there. */
   speechHost: import.meta.env.VITE_SPEECH_HOST || '/stand-in/prod/speech',
   speechKey: import.meta.env.VITE_SPEECH_KEY || 'stand-in',
+  /** The picture of the official account's QR code. */
+  officialAccountCode: import.meta.env.VITE_OFFICIAL_ACCOUNT_CODE || '',
   /** Notices need the phone project's own push account. */
   push: import.meta.env.VITE_PUSH === 'on',
   /** Answers the newest version in the iOS store; without it, none is offered there. */

@@ -42,15 +42,17 @@ interface RequestOptions {
   method?: 'GET' | 'POST' | 'PUT' | 'DELETE'
   /** An object travels as JSON, a text as it is. */
   data?: unknown
+  /** Sent as if nobody were signed in. */
+  asGuest?: boolean
 }
 
 const TIME_OUT = 20_000
 const failing = new Set<string>()
 
 /** The one road to the service. Answers other than status 200 are shown to the user and reject. */
-async function ask<R>({ path: { url, name }, method = 'POST', data }: RequestOptions): Promise<R> {
+async function ask<R>({ path: { url, name }, method = 'POST', data, asGuest }: RequestOptions): Promise<R> {
   try {
-    const answer = await within(TIME_OUT, send(globalData.baseURL + url, method, data))
+    const answer = await within(TIME_OUT, send(globalData.baseURL + url, method, data, asGuest ? '' : stored.token))
     failing.delete(name)
     return answer as R
   } catch (error) {
@@ -62,11 +64,11 @@ async function ask<R>({ path: { url, name }, method = 'POST', data }: RequestOpt
 }
 
 // On phones this goes out natively. Their `fetch` would do so too, but it logs whole addresses.
-async function send(url: string, method: string, data: unknown) {
+async function send(url: string, method: string, data: unknown, token: string) {
   const reply = await CapacitorHttp.request({
     url,
     method,
-    headers: { 'content-type': 'application/json', token: stored.token },
+    headers: { 'content-type': 'application/json', token },
     data: typeof data === 'string' ? data : JSON.stringify(data),
     connectTimeout: TIME_OUT,
     readTimeout: TIME_OUT,

@@ -34,8 +34,10 @@ export function followHistory(depth: WatchSource<number>, back: (steps: number) 
 }
 
 function moved({ state }: PopStateEvent) {
+  // The user has put another address after the "#": the app starts anew, as with any address.
+  if (!state) return location.reload()
   // An entry from before a reload: on to the one before it.
-  if (state?.session !== session) return history.back()
+  if (state.session !== session) return history.back()
   const steps = reached - state.depth
   reached = state.depth
   if (moving) moving = false
