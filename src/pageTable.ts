@@ -181,37 +181,80 @@ export const pageTable = {
   'pages/assetsPagesGroup/addApplicationOrder/addApplicationOrder': page(notBuiltYet),
   'pages/assetsPagesGroup/chooseBand/chooseBand': page(notBuiltYet, { title: '选择商品' }),
 
-  'pages/reportRepairNewGroup/addRepairOrder/addRepairOrder': page(() => import('./pages/reportRepairNewGroup/addRepairOrder/addRepairOrder.vue'), { title: '新建报修单' }),
-  'pages/reportRepairNewGroup/repairFinishInfo/repairFinishInfo': page(() => import('./pages/reportRepairNewGroup/repairFinishInfo/repairFinishInfo.vue'), {
-    title: '报修单待签认',
-  }),
-  'pages/reportRepairNewGroup/repairApprove/repairApproveInfo': page(() => import('./pages/reportRepairNewGroup/repairApprove/repairApproveInfo.vue'), { title: '审批单详情' }),
-  'pages/reportRepairNewGroup/repairDistribute/repairDistributeInfo': page(() => import('./pages/reportRepairNewGroup/repairDistribute/repairDistributeInfo.vue'), {
-    title: '审批单详情',
-  }),
-  'pages/reportRepairNewGroup/repairTransfer/repairTransferInfo': page(() => import('./pages/reportRepairNewGroup/repairTransfer/repairTransferInfo.vue'), { title: '工单详情' }),
-  'pages/reportRepairNewGroup/repairTransfer/repairTransferCostDetail': page(() => import('./pages/reportRepairNewGroup/repairTransfer/repairTransferCostDetail.vue'), {
-    title: '补充费用明细',
-  }),
-  'pages/reportRepairNewGroup/repairMaintain/repairMaintainInfo': page(() => import('./pages/reportRepairNewGroup/repairMaintain/repairMaintainInfo.vue'), { title: '维修单详情' }),
-  'pages/reportRepairNewGroup/repairMaintain/repairMaintainNewInfo': page(() => import('./pages/reportRepairNewGroup/repairMaintain/repairMaintainNewInfo.vue'), {
-    title: '维修单详情',
-  }),
-  'pages/reportRepairNewGroup/repairMaintain/repairMaintainInfoSecDetail': page(() => import('./pages/reportRepairNewGroup/repairMaintain/repairMaintainInfoSecDetail.vue'), {
-    title: '维修单详情',
-  }),
-  'pages/reportRepairNewGroup/repairMaintain/repairMaintainInfoSecNewDetail': page(() => import('./pages/reportRepairNewGroup/repairMaintain/repairMaintainInfoSecNewDetail.vue'), {
-    title: '维修单详情',
-  }),
-  'pages/reportRepairNewGroup/repairOrder/repairOrderInfo': page(() => import('./pages/reportRepairNewGroup/repairOrder/repairOrderInfo.vue'), { title: '报修单详情' }),
-  'pages/reportRepairNewGroup/repairList/repairList': page(() => import('./pages/reportRepairNewGroup/repairList/repairList.vue')),
-  'pages/reportRepairNewGroup/repairSmsNotice/repairSmsNoticeConcern': page(() => import('./pages/reportRepairNewGroup/repairSmsNotice/repairSmsNoticeConcern.vue'), {
-    title: '消息通知获取',
-  }),
-  'pages/reportRepairNewGroup/repairSmsNotice/repairSmsNoticeUser': page(() => import('./pages/reportRepairNewGroup/repairSmsNotice/repairSmsNoticeUser.vue'), {
-    title: '选择接收用户',
-  }),
-  'pages/reportRepairNewGroup/repairRestoration/repairRestorationV': page(() => import('./pages/reportRepairNewGroup/addRepairOrder/addRepairOrder.vue')),
+  'pages/reportRepairNewGroup/addRepairOrder/addRepairOrder': page(
+    () => import('./pages/reportRepairNewGroup/addRepairOrder/addRepairOrder.vue'),
+    { title: '新建报修单' },
+  ),
+  'pages/reportRepairNewGroup/repairFinishInfo/repairFinishInfo': page(
+    () => import('./pages/reportRepairNewGroup/repairFinishInfo/repairFinishInfo.vue'),
+    {
+      title: '报修单待签认',
+    },
+  ),
+  'pages/reportRepairNewGroup/repairApprove/repairApproveInfo': page(
+    () => import('./pages/reportRepairNewGroup/repairApprove/repairApproveInfo.vue'),
+    { title: '审批单详情' },
+  ),
+  'pages/reportRepairNewGroup/repairDistribute/repairDistributeInfo': page(
+    () => import('./pages/reportRepairNewGroup/repairDistribute/repairDistributeInfo.vue'),
+    {
+      title: '审批单详情',
+    },
+  ),
+  'pages/reportRepairNewGroup/repairTransfer/repairTransferInfo': page(
+    () => import('./pages/reportRepairNewGroup/repairTransfer/repairTransferInfo.vue'),
+    { title: '工单详情' },
+  ),
+  'pages/reportRepairNewGroup/repairTransfer/repairTransferCostDetail': page(
+    () => import('./pages/reportRepairNewGroup/repairTransfer/repairTransferCostDetail.vue'),
+    {
+      title: '补充费用明细',
+    },
+  ),
+  'pages/reportRepairNewGroup/repairMaintain/repairMaintainInfo': page(
+    () => import('./pages/reportRepairNewGroup/repairMaintain/repairMaintainInfo.vue'),
+    { title: '维修单详情' },
+  ),
+  'pages/reportRepairNewGroup/repairMaintain/repairMaintainNewInfo': page(
+    () => import('./pages/reportRepairNewGroup/repairMaintain/repairMaintainNewInfo.vue'),
+    {
+      title: '维修单详情',
+    },
+  ),
+  'pages/reportRepairNewGroup/repairMaintain/repairMaintainInfoSecDetail': page(
+    () => import('./pages/reportRepairNewGroup/repairMaintain/repairMaintainInfoSecDetail.vue'),
+    {
+      title: '维修单详情',
+    },
+  ),
+  'pages/reportRepairNewGroup/repairMaintain/repairMaintainInfoSecNewDetail': page(
+    () => import('./pages/reportRepairNewGroup/repairMaintain/repairMaintainInfoSecNewDetail.vue'),
+    {
+      title: '维修单详情',
+    },
+  ),
+  'pages/reportRepairNewGroup/repairOrder/repairOrderInfo': page(
+    () => import('./pages/reportRepairNewGroup/repairOrder/repairOrderInfo.vue'),
+    { title: '报修单详情' },
+  ),
+  'pages/reportRepairNewGroup/repairList/repairList': page(
+    () => import('./pages/reportRepairNewGroup/repairList/repairList.vue'),
+  ),
+  'pages/reportRepairNewGroup/repairSmsNotice/repairSmsNoticeConcern': page(
+    () => import('./pages/reportRepairNewGroup/repairSmsNotice/repairSmsNoticeConcern.vue'),
+    {
+      title: '消息通知获取',
+    },
+  ),
+  'pages/reportRepairNewGroup/repairSmsNotice/repairSmsNoticeUser': page(
+    () => import('./pages/reportRepairNewGroup/repairSmsNotice/repairSmsNoticeUser.vue'),
+    {
+      title: '选择接收用户',
+    },
+  ),
+  'pages/reportRepairNewGroup/repairRestoration/repairRestorationV': page(
+    () => import('./pages/reportRepairNewGroup/addRepairOrder/addRepairOrder.vue'),
+  ),
 
   'pages/scenePagesGroup/sceneClassGroup/sceneClassList': page(notBuiltYet, { title: '分类管理' }),
   'pages/scenePagesGroup/sceneClassGroup/scencSortClassList': page(notBuiltYet, { title: '分类管理' }),

@@ -16,7 +16,8 @@ function openNotice() {
   else globalData.isPush = true
 }
 
-const launchAddress = async () => (Capacitor.isNativePlatform() ? (await Phone.getLaunchUrl())?.url : location.href)
+const launchAddress = async () =>
+  Capacitor.isNativePlatform() ? (await Phone.getLaunchUrl())?.url : location.href
 
 export async function startApp() {
   usePages(async path =>

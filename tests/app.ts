@@ -41,6 +41,12 @@ export const users = {
   withoutStore: { mobile: '13800000003', password: 'velarin3' },
   /** May do next to nothing. */
   newcomer: { mobile: '13800000007', password: 'velarin7' },
+  reporter: { mobile: '13800000011', password: 'velarin11' },
+  approver: { mobile: '13800000012', password: 'velarin12' },
+  allocator: { mobile: '13800000013', password: 'velarin13' },
+  /** Of a repair company, like the repairman. */
+  dispatcher: { mobile: '13800000014', password: 'velarin14' },
+  repairman: { mobile: '13800000015', password: 'velarin15' },
   withoutCompany: { mobile: '13800000004', password: 'velarin4' },
 }
 

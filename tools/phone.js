@@ -71,9 +71,12 @@ const statements = {
       [/versionName .*/, `versionName "${version}"`],
     ],
     'android/variables.gradle': [[/minSdkVersion = .*/, 'minSdkVersion = 26']],
-    'android/app/src/main/AndroidManifest.xml': [...androidRights.map(right =>
-      addOnce(right, `    <uses-permission android:name="android.permission.${right}" />`, '</manifest>'),
-    ), addOnce('android:scheme', androidLinks, '</activity>')],
+    'android/app/src/main/AndroidManifest.xml': [
+      ...androidRights.map(right =>
+        addOnce(right, `    <uses-permission android:name="android.permission.${right}" />`, '</manifest>'),
+      ),
+      addOnce('android:scheme', androidLinks, '</activity>'),
+    ],
   },
   ios: {
     'ios/App/App.xcodeproj/project.pbxproj': [
@@ -85,9 +88,12 @@ const statements = {
         '$1CODE_SIGN_ENTITLEMENTS = App/App.entitlements;\n$1CODE_SIGN_STYLE',
       ],
     ],
-    'ios/App/App/Info.plist': [...Object.entries(iosUses).map(([use, text]) =>
-      addOnce(use, `\t<key>${use}</key>\n\t<string>${text}</string>`, '</dict>'),
-    ), addOnce('CFBundleURLTypes', iosLinks, '</dict>')],
+    'ios/App/App/Info.plist': [
+      ...Object.entries(iosUses).map(([use, text]) =>
+        addOnce(use, `\t<key>${use}</key>\n\t<string>${text}</string>`, '</dict>'),
+      ),
+      addOnce('CFBundleURLTypes', iosLinks, '</dict>'),
+    ],
     'ios/App/App/App.entitlements': [
       [/^$/, '<?xml version="1.0" encoding="UTF-8"?>\n<plist version="1.0">\n<dict>\n</dict>\n</plist>\n'],
       ...iosEntitlements.map(name => addOnce(name, `\t<key>${name}</key>\n\t<true/>`, '</dict>')),

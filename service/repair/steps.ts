@@ -16,7 +16,11 @@ export interface Deed {
 export const secondOf = (time = dayjs()) => time.format('YYYY-MM-DD HH:mm:ss')
 
 /** A repeat order needs no approval. */
-export function newOrder(id: number, filing: RepairOrderFiling & { historyRepairOrderId?: number }, now: string): Order {
+export function newOrder(
+  id: number,
+  filing: RepairOrderFiling & { historyRepairOrderId?: number },
+  now: string,
+): Order {
   const { sysSource, companyId, storeId, storeName, storeAddress, belongArea, ...rest } = filing
   const { repairOrderNumber, historyRepairOrderId, ...report } = rest
   const nameOf = (id: unknown) => faultClasses.find(one => one.id === Number(id))?.name
@@ -62,7 +66,8 @@ const reasonOf = (verdict: Verdict) => (verdict.approveResult === 'N' ? verdict.
 const waiting = (status?: number) => (status === 1 ? undefined : status)
 
 const handOver: Step<HandOver>['take'] = (_, body, { nickname, mobile, now }) => {
-  const { repairUserId, repairUserName, repairUserPhone, notifyTypes, requireFixedHours, requireFixedTime } = body
+  const { repairUserId, repairUserName, repairUserPhone, notifyTypes, requireFixedHours, requireFixedTime } =
+    body
   if (!repairUserId && !repairUserPhone) return '请选择维修师傅'
   return {
     orderStatus: 10,
@@ -165,20 +170,27 @@ export const steps = {
       : '请填写原因',
   ),
 
-  complete: step<RepairCompletion>('repair', [11], (order, { completedImgUrls, remark, signImageUrl }, { now }) =>
-    completedImgUrls?.length && signImageUrl
-      ? {
-          ...(order.relaCompanyId ? { orderStatus: 16, feeStatus: 1 } : { orderStatus: 13 }),
-          repairStatus: 3,
-          repairStatusTime: now,
-          repairsCompletedDetail: { ...visited(order, 3, now), completedImgUrls, remark, signImageUrl },
-        }
-      : '请上传完修凭证和门店签字',
+  complete: step<RepairCompletion>(
+    'repair',
+    [11],
+    (order, { completedImgUrls, remark, signImageUrl }, { now }) =>
+      completedImgUrls?.length && signImageUrl
+        ? {
+            ...(order.relaCompanyId ? { orderStatus: 16, feeStatus: 1 } : { orderStatus: 13 }),
+            repairStatus: 3,
+            repairStatusTime: now,
+            repairsCompletedDetail: { ...visited(order, 3, now), completedImgUrls, remark, signImageUrl },
+          }
+        : '请上传完修凭证和门店签字',
   ),
 
   bill: step<RepairFees>('transfer', [16, 17], (_, { feeItems, otherFee }, { now }) => {
-    const numbers = [...(feeItems ?? []).map(({ quantity }) => quantity), ...(otherFee ? [otherFee.price] : [])]
-    if (!numbers.length || !numbers.every(number => Number.isInteger(number) && number > 0)) return '费用明细有误'
+    const numbers = [
+      ...(feeItems ?? []).map(({ quantity }) => quantity),
+      ...(otherFee ? [otherFee.price] : []),
+    ]
+    if (!numbers.length || !numbers.every(number => Number.isInteger(number) && number > 0))
+      return '费用明细有误'
     return { orderStatus: 17, feeStatus: 2, feeStatusTime: now, feeItems, otherFee }
   }),
 

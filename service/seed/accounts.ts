@@ -34,7 +34,11 @@ const account = (userId: number, nickname: string, rest: Partial<Account>): Acco
   ...rest,
 })
 
-const inRepairs = (role: string, company: number) => ({ companies: [company], roleId: 3, codes: [`app:repair:${role}`] })
+const inRepairs = (role: string, company: number) => ({
+  companies: [company],
+  roleId: 3,
+  codes: [`app:repair:${role}`],
+})
 
 const accounts = () => [
   account(1, '王芳', { companies: [1, 2], closedStores: [103], follows: true }),

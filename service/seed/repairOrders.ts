@@ -33,7 +33,11 @@ export const placeOf = (store: Store) => ({
 function filing(id: number, store: Store, time: Dayjs, urgent: boolean): RepairOrderFiling {
   const [fault, deviceRemarkName, detailDesc] = faults[id % faults.length]
   const ids: number[] = []
-  for (let one = faultClasses.find(({ name }) => name === fault); one; one = faultClasses.find(({ id }) => id === one?.pId))
+  for (
+    let one = faultClasses.find(({ name }) => name === fault);
+    one;
+    one = faultClasses.find(({ id }) => id === one?.pId)
+  )
     ids.unshift(one.id)
   return {
     sysSource: 'wechat-mini-app',
@@ -82,8 +86,12 @@ const by = <Body>(userId: number, step: Step<Body>, body: Body) => ({
   take: (order: Order, deed: Parameters<typeof advance>[3]) => advance(order, step, body, deed),
 })
 
-const handOver = (userId: number, repairUserId: number | '', repairUserName: string, repairUserPhone: string) =>
-  by(userId, steps.transfer, { repairUserId, repairUserName, repairUserPhone, ...deadline() })
+const handOver = (
+  userId: number,
+  repairUserId: number | '',
+  repairUserName: string,
+  repairUserPhone: string,
+) => by(userId, steps.transfer, { repairUserId, repairUserName, repairUserPhone, ...deadline() })
 
 /** What only the service's own desk does. */
 const atDesk = (changes: (order: Order, now: string) => Partial<Order>) =>
@@ -98,7 +106,12 @@ const moves = {
   allocate: by(13, steps.allocate, allocation(repairCompanies[0])),
   keep: by(13, steps.allocate, allocation(repairCompanies[1])),
   hold: atDesk(() => ({ orderStatus: 7, transferStatus: 2, relaCompanyCanSee: 'N' })),
-  veto: atDesk(() => ({ orderStatus: 8, allocateStatus: 3, transferStatus: undefined, relaCompanyCanSee: 'N' })),
+  veto: atDesk(() => ({
+    orderStatus: 8,
+    allocateStatus: 3,
+    transferStatus: undefined,
+    relaCompanyCanSee: 'N',
+  })),
   dispatch: handOver(14, 15, '吴建国', '13800000015'),
   dispatchOwn: handOver(1, 1, '王芳', '13800000001'),
   dispatchGuest: handOver(14, '', '马师傅', '13900000099'),
@@ -164,7 +177,8 @@ export function seedOrders({ stores, accounts }: { stores: Store[]; accounts: Ac
     const order = newOrder(id, { ...filed, urgent: 'N', historyRepairOrderId }, secondOf(time))
     for (const move of road) {
       time = time.add(100, 'minute')
-      const { nickname = '', mobile = '' } = accounts.find(({ userId }) => userId === moves[move].userId) ?? {}
+      const { nickname = '', mobile = '' } =
+        accounts.find(({ userId }) => userId === moves[move].userId) ?? {}
       const refusal = moves[move].take(order, { nickname, mobile, now: secondOf(time) })
       if (refusal) throw new Error(`order ${id}, ${move}: ${refusal}`)
     }

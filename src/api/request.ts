@@ -52,7 +52,10 @@ const failing = new Set<string>()
 /** The one road to the service. Answers other than status 200 are shown to the user and reject. */
 async function ask<R>({ path: { url, name }, method = 'POST', data, asGuest }: RequestOptions): Promise<R> {
   try {
-    const answer = await within(TIME_OUT, send(globalData.baseURL + url, method, data, asGuest ? '' : stored.token))
+    const answer = await within(
+      TIME_OUT,
+      send(globalData.baseURL + url, method, data, asGuest ? '' : stored.token),
+    )
     failing.delete(name)
     return answer as R
   } catch (error) {

@@ -1,3 +1,4 @@
+import { sameId } from '@/api/loose'
 import { getRepairOrderDetail, type RepairCompletion } from '@/api/repair'
 import {
   getOrderInfoByToken,
@@ -28,8 +29,8 @@ export const byAccount = (id: Id): Access => ({
   async read() {
     const [companyId, reply] = [stored.companyId, await getRepairOrderDetail(id)]
     // He goes on in the company that the order was given to, unless he has changed to another meanwhile.
-    if (reply.code === 0 && reply.data?.relaCompanyId && stored.companyId === companyId)
-      stored.companyId = reply.data.relaCompanyId
+    const given = reply.code === 0 && reply.data?.relaCompanyId
+    if (given && !sameId(given, companyId) && stored.companyId === companyId) stored.companyId = given
     return reply
   },
   signIn: () => repairOrderSignIn(id),
@@ -48,6 +49,9 @@ export const byToken = (token: string): Access | undefined =>
         signIn: () => repairOrderSignInByToken(token),
         pause: reason => repairOrderTempSignOutByToken(token, reason),
         complete: ({ completedImgUrls, remark, signImageUrl }) =>
-          saveRepairCostByToken({ completedImgDataList: completedImgUrls, remark, signImageData: signImageUrl }, token),
+          saveRepairCostByToken(
+            { completedImgDataList: completedImgUrls, remark, signImageData: signImageUrl },
+            token,
+          ),
         keep: toBase64,
       }

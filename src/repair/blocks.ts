@@ -39,7 +39,11 @@ export const contactRow = (label: string, { name, phone }: Person): Row => ({
 function decided(what: string, { by, time, reason }: Decision, verdict: Row['verdict']): Block {
   const why = verdict?.tone === 'bad' ? `--原因：${reason}` : ''
   return {
-    rows: [row(`${what}人：`, by), row(`${what}时间：`, time), { label: `${what}操作：`, verdict, text: why }],
+    rows: [
+      row(`${what}人：`, by),
+      row(`${what}时间：`, time),
+      { label: `${what}操作：`, verdict, text: why },
+    ],
   }
 }
 
@@ -49,14 +53,18 @@ const numberRow = ({ number }: OrderView) => row('报修单号：', number)
 const urgentRow = ({ report }: OrderView): Row => ({ label: '工单加急：', required: true, on: report.urgent })
 const wishRow = ({ report }: OrderView) => row('期望上门时间：', report.wishedTime)
 const nameRow = ({ report }: OrderView) => row('联系人姓名：', report.contact.name)
-const phoneRow = ({ report }: OrderView) => contactRow('联系方式：', { name: '', phone: report.contact.phone })
+const phoneRow = ({ report }: OrderView) =>
+  contactRow('联系方式：', { name: '', phone: report.contact.phone })
 
 const faultRows = ({ report }: OrderView): Row[] => [
   { ...long('选择故障分类：', report.faultClass), required: true },
   long('报修设备/工程名称备注', report.device),
 ]
 
-const addressRows = ({ address, area }: OrderView['store']) => [row('门店地址：', address), row('所属区域：', area)]
+const addressRows = ({ address, area }: OrderView['store']) => [
+  row('门店地址：', address),
+  row('所属区域：', area),
+]
 
 export const storeRow = (store: OrderView['store'], reported: string): Row => ({
   label: '门店信息',
@@ -70,7 +78,10 @@ export const hoursRows = ({ work }: OrderView, repairman = work.repairman): Row[
   row('维修人：', repairman),
   {
     ...row('维修工时：', work.hours),
-    folded: { words: ['展开明细', '收起明细'], rows: work.visits.map(({ kind, time }) => row(`${kind}：`, time)) },
+    folded: {
+      words: ['展开明细', '收起明细'],
+      rows: work.visits.map(({ kind, time }) => row(`${kind}：`, time)),
+    },
   },
 ]
 
@@ -134,7 +145,11 @@ const blocks = {
   dispatch: order => handedOver(order, '派单'),
   pause: ({ work }) => ({
     rows: [
-      { label: '', verdict: { word: '暂时无法维修（临时签退）', tone: 'warn' }, text: work.visits.at(-1)?.reason },
+      {
+        label: '',
+        verdict: { word: '暂时无法维修（临时签退）', tone: 'warn' },
+        text: work.visits.at(-1)?.reason,
+      },
       row('操作时间：', work.visits.at(-1)?.time ?? ''),
     ],
   }),
@@ -142,7 +157,11 @@ const blocks = {
   signedEvidence: order => evidence(order, order.work.signature),
   closing: ({ closing, dispatch }) => ({
     title: '手动关单',
-    rows: [row('关单人：', closing.by), row('关单时间：', closing.time), row('维修人：', dispatch.repairman.name)],
+    rows: [
+      row('关单人：', closing.by),
+      row('关单时间：', closing.time),
+      row('维修人：', dispatch.repairman.name),
+    ],
   }),
 
   // The repairman's tabbed page has what he needs first on top, and the rest in tabs.
@@ -151,7 +170,10 @@ const blocks = {
     rows: [
       { ...long('故障描述与图片备注：', order.report.description), photos: order.report.photos },
       { label: '报修门店与联系方式：', heading: true },
-      { ...row('门店名称：', order.store.name), folded: { words: ['展开', '收起'], rows: addressRows(order.store) } },
+      {
+        ...row('门店名称：', order.store.name),
+        folded: { words: ['展开', '收起'], rows: addressRows(order.store) },
+      },
       phoneRow(order),
     ],
   }),

@@ -23,9 +23,14 @@ export const storedDeadline = (stored?: Loose<RepairDeadline> | null): Deadline 
   requireFixedTime: minuteOf(stored?.requireFixedTime),
 })
 
-export const checkDeadline = ({ requireFixedTime }: Deadline) => wrongDeadline('要求处理时间', requireFixedTime)
+export const checkDeadline = ({ requireFixedTime }: Deadline) =>
+  wrongDeadline('要求处理时间', requireFixedTime)
 
-export const deadlineToSend = ({ notifyTypes, requireFixedHours, requireFixedTime }: Deadline): RepairDeadline => ({
+export const deadlineToSend = ({
+  notifyTypes,
+  requireFixedHours,
+  requireFixedTime,
+}: Deadline): RepairDeadline => ({
   notifyTypes: [...notifyTypes].sort(),
   requireFixedHours: requireFixedHours ?? hoursUntil(requireFixedTime),
   requireFixedTime,

@@ -2,7 +2,7 @@ import { listOf, sameId } from '@/api/loose'
 import { getClassMoreList } from '@/api/repair/catalogues'
 import { type Id, refused } from '@/api/request'
 import { Settled } from '@/platform/async'
-import { type Choice, pickDependent, toast, whileBusy } from '@/platform/dialogs'
+import { type Choice, pickSeveral, toast, whileBusy } from '@/platform/dialogs'
 import { stored } from '@/platform/storage'
 
 const LEVELS = 3
@@ -16,7 +16,10 @@ export function faultClassPicker() {
     if (!known.has(key)) {
       const reply = await getClassMoreList(stored.companyId, level, parent)
       if (refused(reply)) throw new Settled('no fault classes')
-      known.set(key, listOf(reply.data, 'id').map(({ id, name }) => ({ text: name ?? '', value: id })))
+      known.set(
+        key,
+        listOf(reply.data, 'id').map(({ id, name }) => ({ text: name ?? '', value: id })),
+      )
     }
     return known.get(key) ?? []
   }
@@ -35,7 +38,7 @@ export function faultClassPicker() {
   return async (selected: Id[]) => {
     const wheels = await whileBusy('加载中', () => wheelsOn(selected))
     if (!wheels.length) return void toast('暂无故障分类')
-    const ids = await pickDependent(wheels, wheelsOn, '选择故障分类')
+    const ids = await pickSeveral(wheels, '选择故障分类', wheelsOn)
     return ids && (await wheelsOn(ids)).map(({ chosen }) => chosen)
   }
 }

@@ -29,7 +29,7 @@ const isWhole = (typed: Measure) => /^\s*\d{1,9}\s*$/.test(`${typed}`)
 export function checkFees(lines: FeeLine[], { price }: OtherFee) {
   if (lines.some(({ quantity }) => Number(quantity ?? 0) === 0)) return '数量不能为空或0'
   if (!lines.every(({ quantity }) => isWhole(quantity))) return '数量须为正整数'
-  if (price && !isWhole(price)) return '其他费用须为整数'
+  if (price.trim() && !isWhole(price)) return '其他费用须为整数'
   return lines.length || Number(price) ? undefined : '请添加费用'
 }
 

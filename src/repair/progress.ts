@@ -32,7 +32,12 @@ function stagesOf(order: RepairOrder): Stage[] {
   const dispatcher: Stage['by'] = [dispatch?.transferUserName, dispatch?.transferUserPhone]
   const cancelledBefore = (status: unknown) => isNothing(status) && sameId(order.reportPersonStatus, 4)
   return [
-    { title: '报修', states: { done: true }, ended: report?.feedbackTime, by: [report?.contactName, report?.contactPhone] },
+    {
+      title: '报修',
+      states: { done: true },
+      ended: report?.feedbackTime,
+      by: [report?.contactName, report?.contactPhone],
+    },
     {
       title: '审批',
       states: {

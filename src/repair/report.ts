@@ -1,5 +1,5 @@
-import type { RepairReport } from '@/api/repair'
 import dayjs from 'dayjs'
+import type { RepairReport } from '@/api/repair'
 import { getFormatDateNoSec } from '@/platform/dates'
 import { stored } from '@/platform/storage'
 import { hoursFromNow, wrongDeadline } from './times'

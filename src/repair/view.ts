@@ -1,5 +1,6 @@
 import { listOf, measured, numberOf, sameId } from '@/api/loose'
 import type { RepairOrder } from '@/api/repair'
+import type { Id } from '@/api/request'
 import { feesOf } from './fees'
 import { Status, type StatusName } from './status'
 import { minuteOf } from './times'
@@ -10,6 +11,9 @@ export interface Person {
   name: string
   phone: string
 }
+
+/** A repairman. One who was typed in has an empty `userId`. */
+export type Contact = Person & { userId?: Id }
 
 /** The names that are there, with dashes between them. */
 export const dashed = (...names: Text[]) => names.filter(Boolean).join('-')
@@ -90,11 +94,17 @@ export function viewOf(record: RepairOrder) {
     from: (name: StatusName) => status >= Status[name],
     /** The id of the finished order that this one repeats. */
     repeats: record.historyRepairOrderId || undefined,
-    store: { name: record.storeName ?? '', address: record.storeAddress ?? '', area: record.belongArea ?? '' },
+    store: {
+      name: record.storeName ?? '',
+      address: record.storeAddress ?? '',
+      area: record.belongArea ?? '',
+    },
     report,
     approval,
     isRejected: at('rejected', 'rejectedAtAllocation', 'rejectedAfterAllocation'),
-    rejection: at('rejected') ? approval : decision(allot?.approveUserName, allot?.approveTime, allot?.reason),
+    rejection: at('rejected')
+      ? approval
+      : decision(allot?.approveUserName, allot?.approveTime, allot?.reason),
     cancellation: decision(report.contact.name, record.lastUpdateDateTime, record.repairsOrderDetail?.reason),
     allocation: allocationOf(record),
     dispatch: dispatchOf(record),

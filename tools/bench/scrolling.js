@@ -1,5 +1,5 @@
 // Long lists and large charts under a finger.
-import { answer, enter, enterDevices, openPhone, storeOf } from './phone.js'
+import { answer, enter, enterDevices, openPhone, shown, storeOf, tap } from './phone.js'
 
 /** @import { Page } from 'playwright' */
 /** @import { Scenario } from './phone.js' */
@@ -49,6 +49,15 @@ const dragged = (what, open) => ({
 
 export const scroll100Devices = dragged('100 devices scroll', page => enterDevices(page, storeOf[100]))
 export const scroll2000Devices = dragged('2000 devices scroll', page => enterDevices(page, storeOf[2000]))
+
+export const scroll1000Orders = dragged('1000 repair orders scroll', async page => {
+  await enter(page, storeOf[100])
+  await tap(page, '报修')
+  await shown(page, '派单').waitFor()
+  await tap(page, '报修')
+  const last = page.getByText(/报修单号/).last()
+  while (!(await shown(page, '没有更多了').count())) await last.scrollIntoViewIfNeeded()
+})
 
 export const panYearOfHours = dragged('a year of hourly values pans', async page => {
   const hours = Array.from({ length: 8760 }, (_, hour) => {

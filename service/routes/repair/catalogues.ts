@@ -1,4 +1,5 @@
 import { Hono, type MiddlewareHandler } from 'hono'
+import { pageOf } from '../../paging'
 import { awkward, ok, refuse } from '../../reply'
 import { catalogueFees, faultClasses, repairCompanies } from '../../seed/repairCatalogues'
 import { placeOf } from '../../seed/repairOrders'
@@ -20,18 +21,28 @@ repairCatalogues.get('/app/store/getStoreByStoreId/:companyId', c => {
 repairCatalogues.get('/app/repair/getRepairsClassDataByType', ownCompany, c => {
   const { type, pId } = c.req.query()
   const found = faultClasses.filter(one => `${one.level}` === type && `${one.pId}` === pId)
-  return ok(found.length ? awkward(found.map(({ id, name }) => ({ id, name })), []) : null)
+  return ok(found.length ? awkward(found.map(({ id, name }) => ({ id, name }))) : null)
 })
 
 repairCatalogues.get('/app/repair/getRepairsTypeData', ownCompany, c => {
   const { type, feeItemType, currentPage, pageSize } = c.req.query()
-  if (type === '3') return ok(awkward(repairCompanies.map(({ relaCompanyId, ...company }) => company), ['contactName']))
-  const end = Number(currentPage) * Number(pageSize)
+  if (type === '3')
+    return ok(
+      awkward(
+        repairCompanies.map(({ relaCompanyId, ...company }) => company),
+        ['contactName'],
+      ),
+    )
   const fees = catalogueFees[Number(feeItemType) - 1] ?? []
-  return ok({ data: awkward(fees.slice(end - Number(pageSize), end), []) })
+  return ok({ data: awkward(pageOf(fees, { current: currentPage, size: pageSize }).records) })
 })
 
 repairCatalogues.get('/app/storeuser/getAllUsersByCompanyId', ownCompany, c => {
   const companyId = Number(c.req.query('companyId'))
-  return ok(c.get('world').accounts.filter(({ companies }) => companies.includes(companyId)).map(userOf))
+  return ok(
+    c
+      .get('world')
+      .accounts.filter(({ companies }) => companies.includes(companyId))
+      .map(userOf),
+  )
 })

@@ -30,12 +30,16 @@ orders.get('/:id', c => {
 orders.get('/check-commit-repeat-order/:companyId/:id', c => ok(Number(mayRepeat(c, c.req.param('id')))))
 
 function nextOperators(c: Call, order: Order) {
-  const next = Object.values(steps).find(step => step !== steps.cancel && step.from.includes(order.orderStatus))
+  const next = Object.values(steps).find(
+    step => step !== steps.cancel && step.from.includes(order.orderStatus),
+  )
   if (!next) return []
   const company = companyFor(next.role, order) ?? 0
   return c
     .get('world')
-    .accounts.filter(({ codes, companies }) => codes.includes(`app:repair:${next.role}`) && companies.includes(company))
+    .accounts.filter(
+      ({ codes, companies }) => codes.includes(`app:repair:${next.role}`) && companies.includes(company),
+    )
     .map(({ nickname, mobile }) => ({ userName: nickname, userPhone: mobile }))
 }
 
@@ -49,7 +53,8 @@ for (const path of ['/save', '/save-repeat']) {
     const filing = await c.req.json()
     const all = ordersOf(c)
     if (!myStore(c, filing.storeId)) return refuse('无权访问该门店')
-    if (!filing.faultTypeOneId || !filing.detailDesc || !filing.reportImgUrls?.length) return refuse('报修信息不完整')
+    if (!filing.faultTypeOneId || !filing.detailDesc || !filing.reportImgUrls?.length)
+      return refuse('报修信息不完整')
     if (all.some(order => order.repairOrderNumber === filing.repairOrderNumber)) return refuse('报修单号重复')
     if (path === '/save-repeat' && !mayRepeat(c, filing.historyRepairOrderId)) return refuse('该工单不能复修')
     all.push(newOrder(all.length + 1, filing, secondOf()))

@@ -1,4 +1,5 @@
 import { Hono } from 'hono'
+import { listPageOf } from '../../paging'
 import { type Call, companyFor, concerns, ordersOf, type Role, told } from '../../repair/orders'
 import type { Order } from '../../repair/steps'
 import { awkward, ok } from '../../reply'
@@ -14,7 +15,9 @@ const done = [13, 14, 15, 16, 17, 18]
 
 function fitsDispatcher(order: Order, { status, repairStatus }: Query) {
   if (status !== '3') {
-    return order.orderStatus === 9 && (!status || (status === '1') === (order.repairsOrderDetail.urgent === 'Y'))
+    return (
+      order.orderStatus === 9 && (!status || (status === '1') === (order.repairsOrderDetail.urgent === 'Y'))
+    )
   }
   const groups = [[10], [11, 12], [13, 14, 15, 18], [3], [16], [17]]
   return !!order.repairsTransferDetail && (!repairStatus || oneOf(groups, repairStatus, order))
@@ -52,16 +55,11 @@ export const repairLists = new Hono<StandIn>()
 for (const [list, [role, fits]] of Object.entries(lists)) {
   repairLists.get(`/app/repair-order/${list}`, needs(`app:repair:${role}`), c => {
     const query = c.req.query()
-    const [current, size] = [Number(query.current), Number(query.size)]
     const found = ordersOf(c)
       .filter(order => companyFor(role, order) === Number(query.companyId) && fits(order, query))
       .filter(order => concerns(c, role, order) && passesFilters(c, order, query))
       .reverse()
-    const page = found.slice((current - 1) * size, current * size).map(told)
-    return ok({
-      list: page.length ? awkward(page, ['belongArea']) : null,
-      totalCount: found.length,
-      totalPage: Math.ceil(found.length / size),
-    })
+    const { list, ...counts } = listPageOf(found, query)
+    return ok({ list: list.length ? awkward(list.map(told), ['belongArea']) : null, ...counts })
   })
 }

@@ -25,13 +25,20 @@ export const getStoreInfoByStoreId = (companyId: Id, storeId: Id) =>
   )
 /** The fault classes below `pId`. The first level has `type` 0 and `pId` 0. */
 export const getClassMoreList = (companyId: Id, type: number, pId: Id) =>
-  get<FaultClass[]>(path`/app/repair/getRepairsClassDataByType?companyId=${companyId}&type=${type}&pId=${pId}`)
+  get<FaultClass[]>(
+    path`/app/repair/getRepairsClassDataByType?companyId=${companyId}&type=${type}&pId=${pId}`,
+  )
 /** The repair companies. */
 export const getRepairDevice = (companyId: Id) =>
   get<RepairCompany[]>(path`/app/repair/getRepairsTypeData?companyId=${companyId}&type=3`)
 export const getAllUsersByCompanyId = (companyId: Id) =>
   get<CompanyUser[]>(path`/app/storeuser/getAllUsersByCompanyId?companyId=${companyId}`)
-export const getRepairCostType = (companyId: Id, feeItemType: number, currentPage: number, pageSize: number) =>
+export const getRepairCostType = (
+  companyId: Id,
+  feeItemType: number,
+  currentPage: number,
+  pageSize: number,
+) =>
   get<{ data: CatalogueFee[] }>(
     path`/app/repair/getRepairsTypeData?companyId=${companyId}&type=5&feeItemType=${feeItemType}&currentPage=${currentPage}&pageSize=${pageSize}`,
   )

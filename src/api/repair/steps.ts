@@ -1,5 +1,12 @@
 import { type Id, path, post } from '../request'
-import type { RepairAllocation, RepairCompletion, RepairDispatch, RepairFees, RepairPlace, RepairReport } from '.'
+import type {
+  RepairAllocation,
+  RepairCompletion,
+  RepairDispatch,
+  RepairFees,
+  RepairPlace,
+  RepairReport,
+} from '.'
 
 export interface RepairOrderFiling extends RepairReport, RepairPlace {
   sysSource: 'wechat-mini-app'

@@ -6,6 +6,8 @@ export interface ReasonQuestion {
   /** Reasons to choose from, besides a typed one. */
   given?: string[]
   placeholder?: string
+  /** A tap into the field chooses the typed reason. */
+  typingChooses?: boolean
   button: string
   /** What is said when there is no reason; without it none is needed. */
   missing?: string
@@ -29,6 +31,7 @@ const questions = {
     title: '撤单原因',
     given: ['师傅没时间，先撤单', '派单时选错师傅了', '路程远，效率低'],
     placeholder: '其他原因',
+    typingChooses: true,
     button: '确定撤单',
   },
 } satisfies Record<string, ReasonQuestion>

@@ -7,6 +7,7 @@ import {
   type Choice,
   dateWheels,
   numbersIn,
+  type Turned,
   timeWheels,
   treeWheels,
   type Wheel,
@@ -105,8 +106,8 @@ export const chooseAction = <T>(actions: Action<T>[], title?: string, descriptio
   openDialog(ActionDialog, { actions, title, description }) as Promise<T | undefined>
 
 /** Wheels side by side; each starts on its selected value. */
-export const pickSeveral = <T extends string | number>(wheels: Wheel<T>[], title?: string) =>
-  openDialog(BottomPopVC, { wheels, title }) as Promise<T[] | undefined>
+export const pickSeveral = <T extends string | number>(wheels: Wheel<T>[], title?: string, turned?: Turned) =>
+  openDialog(BottomPopVC, { wheels, title, turned }) as Promise<T[] | undefined>
 
 export const pick = async <T extends string | number>({ title, ...wheel }: Wheel<T> & { title?: string }) =>
   (await pickSeveral([wheel], title))?.[0]
@@ -116,7 +117,7 @@ const pickDependent = (
   turned: (values: readonly WheelValue[]) => Wheel<WheelValue>[],
   selected: readonly WheelValue[],
   title?: string,
-) => openDialog(BottomPopVC, { wheels: turned(selected), turned, title })
+) => pickSeveral(turned(selected), title, turned)
 
 /** One way through a tree, a wheel for each level: the values from the top down. */
 export const pickBranch = <T extends WheelValue>(

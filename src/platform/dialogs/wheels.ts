@@ -11,6 +11,9 @@ export interface Wheel<T> {
   unit?: string
 }
 
+/** For wheels that depend on each other: what they become when they are turned to these values. */
+export type Turned = (values: WheelValue[]) => Wheel<WheelValue>[] | Promise<Wheel<WheelValue>[]>
+
 export const choicesOf = ({ options, unit = '' }: Wheel<WheelValue>): Choice<WheelValue>[] =>
   options.map(option => (typeof option === 'object' ? option : { text: `${option}${unit}`, value: option }))
 

@@ -1,0 +1,61 @@
+import { expect, test } from 'vitest'
+import { page as screen, userEvent } from 'vitest/browser'
+import { stored } from '@/platform/storage'
+import { button, openApp, users } from '../app'
+import { openList, sees, tab, text, told, turnTo, watchCalls } from './orders'
+
+const cards = () => button(/报修单号/).elements()
+
+test('the list asks nothing for a role that the user does not have', async () => {
+  await openApp(users.reporter)
+  const calls = watchCalls()
+  await openList('Approve')
+  await sees('无权访问')
+  expect(calls('/app/repair')).toEqual([])
+})
+
+test('a dispatcher has other filters on each tab, and sees how many orders pass', async () => {
+  await openApp(users.dispatcher)
+  const calls = watchCalls()
+  const asked = () => calls('transfer-man-list').at(-1)?.url.split('repairOrderNumber=')[1]
+  await openList('Transfer')
+  await button('全部（1)').click()
+  expect(asked()).toBe('&unTransferOrder=Y')
+  await turnTo('一般单列表')
+  await sees('暂无数据')
+  expect(asked()).toBe('&status=2')
+  await tab('已派单').click()
+  await button(/全部（/).click()
+  await turnTo('维修中')
+  await expect.poll(cards).toHaveLength(2)
+  expect(asked()).toBe('&status=3&repairStatus=2')
+})
+
+test('labels, store and search narrow the list; a new order needs a store', async () => {
+  await openApp(users.manager)
+  Object.assign(stored, { repairLabelOneId: 111, repairLabelOneName: '浦东片区' })
+  await openList('Report')
+  await sees('暂无数据')
+  await button('新建报修单').click()
+  await told('请点击页面顶部的【全部】字样，选择要报修的门店！')
+  await button('浦东片区').click()
+  await button('市中心片区').click()
+  await button('豫园福佑路店').click()
+  await button('豫园福佑路店').first().click()
+  await button('全部').last().click()
+  await expect.element(screen.getByRole('heading', { name: '市中心片区' })).toBeVisible()
+  await expect.poll(cards).toHaveLength(7)
+  await screen.getByPlaceholder('请搜索单号/门店名').fill('打浦桥')
+  await userEvent.keyboard('{Enter}')
+  await expect.poll(cards).toHaveLength(3)
+})
+
+test('who does not follow the official account is invited once', async () => {
+  await openApp(users.reporter)
+  await openList('Report')
+  await button('去关注').click()
+  await sees('未设置公众号二维码')
+  await button('返回').last().click()
+  await expect.element(text('操作步骤')).not.toBeInTheDocument()
+  await expect.element(button('去关注')).not.toBeInTheDocument()
+})

@@ -1,0 +1,106 @@
+import { expect, test } from 'vitest'
+import { page as screen } from 'vitest/browser'
+import { stored } from '@/platform/storage'
+import type { RoleName } from '@/repair/roles'
+import { signIn } from '@/session'
+import { button, openApp, users, willPick } from '../app'
+import { openList, sees, sign, tab, text, turnTo } from './orders'
+
+const card = () => button(/门关不上/)
+const leaves = () => expect.element(card()).not.toBeInTheDocument()
+
+async function become(user: keyof typeof users, role: RoleName) {
+  await signIn(users[user].mobile, users[user].password)
+  await openList(role)
+}
+
+async function backInList() {
+  await expect.element(screen.getByPlaceholder(/请搜索单号/)).toBeVisible()
+  await leaves()
+}
+
+async function pass() {
+  await button('通过').click()
+  await button('确定').click()
+}
+
+test('an order goes from the report to the sign-off, through the accounts of its roles', {
+  timeout: 120_000,
+}, async () => {
+  await openApp()
+  await become('reporter', 'Report')
+  await button('全部').first().click()
+  await button('南京东路步行街店').click()
+  await button('新建报修单').click()
+  await button('请选择').click()
+  await turnTo('空调')
+  await screen.getByPlaceholder(/详细故障描述/).fill('门关不上')
+  await willPick()
+  await button('添加图片').click()
+  await expect.element(button('图片1')).toBeVisible()
+  await button('提交报修').click()
+  await expect
+    .element(card())
+    .toHaveTextContent(/报修单号:[A-Z]{3}\d{14}.*分配前待审批.*空调-柜机-不制冷.*南京东路步行街店/)
+
+  await become('approver', 'Approve')
+  await card().click()
+  await pass()
+  await backInList()
+
+  await become('allocator', 'Allot')
+  await card().click()
+  await pass()
+  await button('请选择').click()
+  await turnTo('迅捷维修')
+  await button('即时分配').click()
+  await button('信息无误，确定分配').click()
+  await backInList()
+
+  await become('dispatcher', 'Transfer')
+  await card().click()
+  await button('请选择').click()
+  await text('13800000015 吴建国').click()
+  await button('确认派单').click()
+  await button('确定').click()
+  await backInList()
+
+  await become('repairman', 'Repair')
+  await card().click()
+  await button('已到门店，签到').click()
+  await button('确定').click()
+  await sees('签到成功!')
+  await tab('维修中').click()
+  await card().click()
+  await button('完成维修并签退').click()
+  await willPick(2)
+  await button('添加图片').click()
+  await sign()
+  await button('提交凭证').click()
+  await sees('签退成功!')
+  await backInList()
+  expect(`${stored.companyId}`).toBe('4')
+
+  await become('dispatcher', 'Transfer')
+  await tab('已派单').click()
+  await expect.element(card()).toHaveTextContent('待计费')
+  await card().click()
+  await button('补充费用明细').click()
+  await button(/添加/).click()
+  await text('生料带').click()
+  await button('关闭').last().click()
+  await screen.getByLabelText('生料带的数量').fill('3')
+  await screen.getByPlaceholder('请输入其他所有的必要费用').fill('20')
+  await button('补充完毕，提交').click()
+  await expect.element(button('修改')).toBeVisible()
+
+  await become('reporter', 'Report')
+  await tab('已完成').click()
+  await expect.element(card()).toHaveTextContent('待确认')
+  await card().click()
+  await sees('费用总计（元）：23.3')
+  await sign()
+  await expect.element(card()).toHaveTextContent('已完成')
+  await card().click()
+  await expect.element(button('新建复修单')).toBeVisible()
+})

@@ -1,0 +1,222 @@
+import { beforeEach, expect, test } from 'vitest'
+import { page as screen } from 'vitest/browser'
+import { approvalApi, repairOrderSignIn } from '@/api/repair/steps'
+import { openPage } from '@/platform/pageStack'
+import { stored } from '@/platform/storage'
+import { button, misbehave, openApp, users, willPick } from '../app'
+import { order, scribble, sees, tab, text, told, turnTo, watchCalls } from './orders'
+
+const REFUSAL = '服务暂不可用'
+const allocation = 'pages/reportRepairNewGroup/repairDistribute/repairDistributeInfo'
+const dispatch = 'pages/reportRepairNewGroup/repairTransfer/repairTransferInfo'
+
+let calls: ReturnType<typeof watchCalls>
+const lastBody = (path: string) => calls(path).at(-1)?.body
+const refuseOnce = (step: string) =>
+  misbehave({ path: `/app/repair-order/${step}`, answer: 'refuse', times: 1 })
+
+beforeEach(async () => {
+  await openApp(users.manager)
+  calls = watchCalls()
+})
+
+test('the service refuses a step at the wrong status, and in the wrong role', async () => {
+  expect((await approvalApi({ approveResult: 'Y', repairOrderId: 9 })).code).not.toBe(0)
+  expect((await repairOrderSignIn(10)).code).not.toBe(0)
+})
+
+test('a report names what it lacks, and is not filed without a photo that failed', async () => {
+  Object.assign(stored, { roleRepairStoreId: 101, roleRepairStoreName: '人民广场一号店' })
+  const left = openPage('pages/reportRepairNewGroup/addRepairOrder/addRepairOrder')
+  await button('提交报修').click()
+  await told('请补全信息：故障分类')
+  await button('请选择').click()
+  await expect.element(button('水电')).toBeVisible()
+  await misbehave({ path: '/app/repair/getRepairsClassDataByType', answer: 'refuse', times: 1 })
+  await button('水电').click()
+  await sees(REFUSAL)
+  await expect.element(button('制冷设备')).toHaveClass('van-picker-column__item--selected')
+  await button('水电').click()
+  await expect.element(button('照明')).toBeVisible()
+  await turnTo('门店装修')
+  await expect.element(button('门店装修-玻璃门')).toBeVisible()
+  await button('提交报修').click()
+  await told('请添加报修图片')
+
+  await misbehave({ path: '/bucket', answer: 403, times: 1 })
+  await willPick()
+  await button('添加图片').click()
+  await expect.element(button('重新上传')).toBeVisible()
+  await screen.getByPlaceholder(/详细故障描述/).fill('关不严')
+  await button('提交报修').click()
+  await told('有图片上传失败')
+  await button('重新上传').click()
+  await button('提交报修').click()
+  await left
+  expect(lastBody('/save')).toMatchObject({
+    faultTypeThreeId: '',
+    belongArea: '市中心片区',
+    reportImgUrls: [expect.stringMatching(/image\/repairs_url\/1\/\d{8}\/[A-Z]{3}\d{27}\.jpg$/)],
+  })
+})
+
+test.each(['addRepairOrder/addRepairOrder', 'repairRestoration/repairRestorationV'] as const)(
+  '%s repeats a finished order from what it held',
+  async page => {
+    const item = await order(18)
+    const left = openPage(`pages/reportRepairNewGroup/${page}`, { item })
+    await button('新建复修单').click()
+    await screen.getByPlaceholder(/详细故障描述/).fill('写错了')
+    await button('取消复修单').click()
+    await button('新建复修单').click()
+    await button('提交复修单').click()
+    await left
+    const { detailDesc, reportImgUrls } = item.repairsOrderDetail ?? {}
+    expect(lastBody('/save-repeat')).toMatchObject({
+      historyRepairOrderId: 18,
+      storeId: item.storeId,
+      detailDesc,
+      reportImgUrls,
+    })
+  },
+)
+
+test('a repeat order shows the one before it; a reason for cancelling survives a refusal', async () => {
+  const left = openPage('pages/reportRepairNewGroup/repairOrder/repairOrderInfo', { item: await order(24) })
+  await button('历史工单信息').click()
+  await sees('费用总计（元）：150')
+  await button('报修详情').click()
+  await button('取消报修').click()
+  await screen.getByRole('radio', { name: '其他' }).click()
+  await button('确认取消报修').click()
+  await sees('请填写取消原因')
+  await screen.getByRole('textbox').fill('搬走了')
+  await refuseOnce('cancel')
+  await button('确认取消报修').click()
+  await sees(REFUSAL)
+  await button('确认取消报修').click()
+  await left
+  expect(await order(24)).toMatchObject({ orderStatus: 3, repairsOrderDetail: { reason: '搬走了' } })
+})
+
+test('an approver rejects with a reason', async () => {
+  const page = 'pages/reportRepairNewGroup/repairApprove/repairApproveInfo'
+  const left = openPage(page, { item: await order(1), statusType: 0 })
+  await button('驳回').click()
+  await screen.getByPlaceholder('请填写驳回原因').fill('在保')
+  await button('确定驳回').click()
+  await left
+  openPage(page, { item: await order(1), statusType: 2 })
+  await sees('已驳回--原因：在保')
+})
+
+test('a new allocation keeps the notice that the page does not offer', async () => {
+  const left = openPage(allocation, { item: await order(9) })
+  await text('短信通知').click()
+  await button('重新分配').click()
+  await button('信息无误，确定分配').click()
+  await left
+  expect(lastBody('/allocate')).toMatchObject({
+    notifyTypes: [1, 2, 3],
+    repairCompanyId: 71,
+    requireFixedHours: 24,
+  })
+})
+
+test('a repeat order is allocated once, with a deadline that lies ahead', async () => {
+  const left = openPage(allocation, { item: await order(24) })
+  await button('即时分配').click()
+  await told('请补全信息：维修单位')
+  await button('请选择').click()
+  await turnTo('公司工程部')
+  await button(/^\d{4}-\d\d-\d\d/).click()
+  await turnTo(`${new Date().getFullYear() - 1}年`)
+  await button('即时分配').click()
+  await told('要求处理时间须晚于当前时间')
+  await button(/小时$/).click()
+  await turnTo('2小时')
+  await button('即时分配').click()
+  await button('信息无误，确定分配').click()
+  await left
+  openPage(allocation, { item: await order(24) })
+  await expect.element(button('重新分配')).toBeDisabled()
+})
+
+test('an untouched dispatch keeps its account; a typed repairman has none', async () => {
+  async function change(edit?: () => Promise<void>) {
+    const left = openPage(dispatch, { item: await order(22) })
+    await edit?.()
+    await button('修改派单').last().click()
+    await button('确定').click()
+    await left
+    return lastBody('/retransfer')
+  }
+  await misbehave({ path: '/app/storeuser/getAllUsers', answer: 'refuse', times: 1 })
+  expect(await change()).toMatchObject({ repairUserId: 1, repairUserName: '王芳', notifyTypes: [1, 3] })
+  const typed = await change(async () => {
+    await expect.poll(() => button('修改派单').elements()).toHaveLength(1)
+    await button('王芳').last().click()
+    await screen.getByPlaceholder('联系电话').fill('13912345678')
+    await button('添加').click()
+  })
+  expect(typed).toMatchObject({
+    repairUserId: '',
+    repairUserName: '13912345678',
+    repairUserPhone: '13912345678',
+  })
+})
+
+test('the newest rejection leads to the fees, which survive a refusal', async () => {
+  const item = await order(19)
+  item.reportRejectFeeRecords = ['08:00', '10:00', '09:00'].map(time => ({
+    rejectTime: `2024-05-06 ${time}:00`,
+  }))
+  openPage(dispatch, { item })
+  await sees(/10:00:00 驳回\s*去修改/)
+  await button('去修改').click()
+  await button(/添加/).click()
+  await screen.getByRole('checkbox', { name: /门封条/ }).click()
+  await screen.getByRole('checkbox', { name: /φ22/ }).click()
+  await screen.getByRole('checkbox', { name: /启动电容 20/ }).click()
+  await button('关闭').last().click()
+  await refuseOnce('fee-registration')
+  await button('修改完毕，提交新费用').click()
+  await sees(REFUSAL)
+  await sees('费用总计（元）：113')
+  expect(lastBody('/fee-registration')).toMatchObject({
+    feeItems: [{ feeItemName: '市区上门' }, { feeItemPrice: 33, quantity: 1 }, { feeItemPrice: 15 }],
+    otherFee: { price: 15, remark: '停车费' },
+  })
+})
+
+test('the store keeps its signature through a refusal, and may reject the fees instead', async () => {
+  openPage('pages/reportRepairNewGroup/repairFinishInfo/repairFinishInfo', { item: await order(17) })
+  await button('请点击此处签名').click()
+  await button('保存').click()
+  await sees('签名不能为空')
+  await scribble()
+  await misbehave({ path: '/app/repair-order/confirm-repair', answer: 'refuse' })
+  for (const times of [1, 2]) {
+    await button('保存').click()
+    await expect.poll(() => calls('/confirm-repair')).toHaveLength(times)
+    await expect.element(button('保存')).toBeVisible()
+  }
+  await screen.getByRole('dialog').getByRole('button').last().click()
+
+  await button('驳回').click()
+  await screen.getByPlaceholder('请填写驳回原因').fill('多算了 5% & 运费')
+  await button('确定驳回').click()
+  await expect.element(text('维修商补充费用明细中').first()).toBeVisible()
+  await tab('驳回记录').click()
+  await sees('原因：多算了 5% & 运费')
+})
+
+test('a repairman of an order without a company of its own stays in his company', async () => {
+  const left = openPage('pages/reportRepairNewGroup/repairMaintain/repairMaintainInfo', {
+    item: await order(22),
+  })
+  await button('已到门店，签到').click()
+  await button('确定').click()
+  await left
+  expect(`${stored.companyId}`).toBe('1')
+})
