@@ -242,6 +242,7 @@ const everything: Plan = {
       '外摆区控制箱',
       { channels: { PowerSwitch4: '遮阳棚灯', PowerSwitch1: '', PWM2: '灯带' } },
     ],
+    ['WenKongQi485', '蛋糕柜', { values: { Model: '7' } }],
     ['VirtualButton', '一键关店'],
   ],
 }

@@ -105,6 +105,15 @@ test.each([
   expect((await entriesOf(device, 'conditions')).map(({ text }) => text)).toEqual(probes)
 })
 
+test('several probes count from 0 in their names, and all have one identifier in their items', async () => {
+  const box = await findDevice('superElectricityBoxLora')
+  const [, ...probes] = menuOf(box, 'conditions')?.entries(box, { slots: [], values: { TN: '3' } }) ?? []
+  expect(probes.map(({ text }) => text)).toEqual(['温度探头1', '箱内温度', '温度探头3'])
+  expect(new Set(optionsOf(probes).map(option => option.write(20).identifier))).toEqual(
+    new Set(['IndepTemp']),
+  )
+})
+
 test('actions are said in words', () => {
   expect(
     Object.values(storedItems().actions)

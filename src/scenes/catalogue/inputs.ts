@@ -1,15 +1,13 @@
 import type { DeviceRecord } from '@/api/device'
 import type { AirMode, AirWindDirection, AirWindSpeed } from '@/api/device/air'
 import type { SceneAudio, SceneProperty } from '@/api/scene'
+import { range } from '@/devices/settings/asking'
 import { askText, pick, pickSeveral } from '@/platform/dialogs'
 import { openPage } from '@/platform/pageStack'
 import type { Input } from './option'
 
 export const MINUTE = 60_000
 const MINUTES_OF_A_DAY = 1440
-
-export const range = (first: number, last: number, step = 1) =>
-  Array.from({ length: (last - first) / step + 1 }, (_, i) => first + i * step)
 
 /** What is wrong with a typed number of minutes, or nothing. */
 export function wrongMinutes(text: string, least = 1) {
