@@ -15,20 +15,38 @@ const plans: Partial<Record<KnownKind, Record<number, string>>> = {
   mainboardLora4G: { 1: '设备间空调' },
 }
 
-export const seedSlots = ({ kind, iotId, number, record }: Device): AirConditionerSlot[] =>
-  Object.entries(plans[kind] ?? {}).map(([airIndex, airDesc]) => {
+export const slotId = ({ record, number }: Device, airIndex: unknown) =>
+  (Number(record.storeId) * 10_000 + number) * 10 + Number(airIndex)
+
+export const seedSlots = (device: Device): AirConditionerSlot[] =>
+  Object.entries(plans[device.kind] ?? {}).map(([airIndex, airDesc]) => {
     const row = `${100 + Number(airIndex)}`
     return {
-      id: (Number(record.storeId) * 10_000 + number) * 10 + Number(airIndex),
+      id: slotId(device, airIndex),
       airIndex,
       airDesc,
       airBrandType: `清风-${row}`,
       row,
-      pid: iotId,
-      storeId: Number(record.storeId),
+      pid: device.iotId,
+      storeId: Number(device.record.storeId),
       mode: 'C',
       power: '1',
       temp: '26',
       windSpeed: 'A',
     }
   })
+
+const codes = (first: number, count: number) => Array.from({ length: count }, (_, i) => first + i)
+
+/** The code sets of each brand. */
+export const brands: Record<string, number[]> = {
+  清风: codes(101, 24),
+  清泉: codes(201, 3),
+  北川: codes(301, 8),
+  '北川商用中央空调（多联机及风管机系列）': codes(401, 112),
+  雪岭: [601],
+  海岚: [],
+  云杉: codes(701, 5),
+  南屏: codes(801, 2),
+  Kelvara: codes(901, 6),
+}

@@ -1,6 +1,7 @@
 import type { DeviceRecord } from '@/api/device'
 import type { Id } from '@/api/request'
 import { openPage } from '@/platform/pageStack'
+import type { FilledSlot } from './air/slots'
 import type { ChartType } from './charts/types'
 import { readRecord } from './settings/record'
 import type { Timed } from './timings/timed'
@@ -47,3 +48,16 @@ export const openLog = (device: DeviceRecord, { airIndex = '', ...which }: Which
 /** What a button, a motion sensor or a leak sensor has reported. */
 export const openSensorLog = (device: DeviceRecord) =>
   openPage('pages/devicesPagesGroup/logList/sensorLog', { item: { ...device } })
+
+const air = 'pages/deviceModelGroup/device/airConditionDeviceInfo'
+
+/** One air conditioner of a controller. */
+export const openSlot = (device: DeviceRecord, slot: FilledSlot) =>
+  openPage(`${air}/airConditionModelInfo/airConditionModelNewInfo`, {
+    item: { ...device },
+    airInfo: { ...slot },
+  })
+
+/** Brand, code and name for the slot of this number; true when they were saved. */
+export const openMatching = (device: DeviceRecord, airIndex: Id) =>
+  openPage(`${air}/airConditionBrandList/airConditionBrandList`, { item: { ...device }, airIndex })

@@ -1,3 +1,4 @@
+import type { Loose } from '../loose'
 import { del, get, type Id, path, post, put } from '../request'
 
 /** Cool, heat, fan, dry. */
@@ -9,7 +10,7 @@ export type AirWindSpeed = 'A' | 'L' | 'M' | 'H'
 /** Swing, up, middle, down. */
 export type AirWindDirection = 'A' | 'U' | 'M' | 'D'
 
-interface AirSetting {
+export interface AirState {
   mode: AirMode
   power: '1' | '0'
   /** Whole degrees, 16 to 30. */
@@ -19,7 +20,7 @@ interface AirSetting {
 }
 
 /** One air conditioner of a controller. */
-export interface AirConditionerSlot extends AirSetting {
+export interface AirConditionerSlot extends AirState {
   id: Id
   /** Slot number, from 1. */
   airIndex: Id
@@ -36,12 +37,14 @@ export interface AirConditionerSlot extends AirSetting {
   storeId: Id
 }
 
-export interface AirConditionerCommand extends AirSetting {
+export interface AirConditionerCommand extends AirState {
   code: Id
   /** Slot number; the code's `airBrandId` while matching a Zigbee code. */
   index: Id
   iotId: string
 }
+
+export type NewSlot = Omit<AirConditionerSlot, 'id' | 'windDirection' | 'hsdCode'>
 
 /** The device bound to a slot; without `relIotId` there is none. */
 export interface AirConditionerBinding {
@@ -80,11 +83,13 @@ export const getHXDAirBrandList = () => get<{ name: string; index: Id }[]>(path`
 export const getHXDAirCodeList = (index: Id) => get<Id[]>(path`/app/hxd/getRow/${index}`)
 export const getAirBrandList = () => get<{ airName: string; id: Id }[]>(path`/app/zigbee/airBrand`)
 export const getAirCodeList = (id: Id) => get<{ code: Id; airBrandId: Id }[]>(path`/app/zigbee/airCode/${id}`)
-export const postControllerHXDAir = (body: AirConditionerCommand) => post(path`/app/hxd/sendOrderToAir`, body)
-export const postControllerAir = (body: AirConditionerCommand) => post(path`/app/zigbee/controlAir`, body)
-export const postSaveHXDAirInfo = (body: Omit<AirConditionerSlot, 'id' | 'windDirection' | 'hsdCode'>) =>
-  post(path`/app/hxd/save`, body)
-export const putUpdateHXDAirDesc = (body: [Omit<AirConditionerSlot, 'windDirection'>]) =>
+export const postControllerHXDAir = (body: Loose<AirConditionerCommand>) =>
+  post(path`/app/hxd/sendOrderToAir`, body)
+export const postControllerAir = (body: Loose<AirConditionerCommand>) =>
+  post(path`/app/zigbee/controlAir`, body)
+export const postSaveHXDAirInfo = (body: NewSlot) => post(path`/app/hxd/save`, body)
+export const postSaveAirInfo = (body: NewSlot) => post(path`/app/zigbee/save`, body)
+export const putUpdateHXDAirDesc = (body: [Loose<AirConditionerSlot>]) =>
   put(path`/app/hxd/updateAirDesc`, body)
 export const deleteHXDAirInfo = (id: Id) => del(path`/app/hxd/deleteVirDevice?id=${id}`)
 

@@ -15,3 +15,8 @@ export async function readSlots(iotId: string) {
 }
 
 export type FilledSlot = NonNullable<Awaited<ReturnType<typeof readSlots>>>[number]
+
+/** A command carries the whole state; what the slot has never held stays missing. */
+export function commandFor({ row, airIndex, pid, mode, power, temp, windSpeed }: FilledSlot, iotId: string) {
+  return { code: row, index: `${airIndex}`, iotId: pid ?? iotId, mode, power, temp, windSpeed }
+}
