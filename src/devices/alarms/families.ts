@@ -6,6 +6,8 @@ type Reply = Promise<ServiceReply>
 /** The service keeps three kinds of alarm apart, each with calls of its own. */
 export interface Family {
   title: string
+  /** Stands above the recipients. */
+  caption?: string
   read(iotId: string): Promise<ServiceReply<api.AlarmConfig>>
   recipients: 'notificationList' | 'deviceAlertRecipients'
   id: 'reminderNotificationId' | 'alertRecipientId'
@@ -40,6 +42,7 @@ export const families = {
   leak: {
     ...ofContacts,
     title: '漏水提醒',
+    caption: '通报人员:',
     read: iotId => api.getDeviceAlarmReminderInfoNew(iotId, 3),
     turn: body => api.postAlarmReminderSwitchNew({ ...body, reminderType: 3 }),
     setChannels: body => api.postAlarmReminderNoticeWayNew({ ...body, reminderType: 3 }),
@@ -48,6 +51,7 @@ export const families = {
   },
   limits: {
     title: '通报上级',
+    caption: '通报人员:',
     recipients: 'deviceAlertRecipients',
     id: 'alertRecipientId',
     read: iotId => api.getTempNotifyData(iotId, 1),

@@ -1,5 +1,6 @@
 import type { DeviceRecord, PropertyValue } from '@/api/device'
 import { numberOf } from '@/api/loose'
+import { channelName, upTo } from '../channels'
 import type { TileLine } from '../tiles'
 
 /** Told in place of a value by a probe that has none. */
@@ -23,11 +24,8 @@ export const probes = [5, 1, 2, 3, 4] as const
 const unnamed = ['第一路', '第二路', '第三路', '第四路', '自带温湿度']
 
 export const probeName = (device: DeviceRecord, probe: number) =>
-  givenName(device, probe) || unnamed[probe - 1]
-
-const givenName = ({ devicePropertyEntities }: DeviceRecord, probe: number) =>
-  devicePropertyEntities?.find(({ realProperty }) => realProperty === `T${probe}`)?.verProperty ?? ''
+  channelName(device, `T${probe}`) || unnamed[probe - 1]
 
 /** What the editor of names gets. */
 export const probeNames = (device: DeviceRecord) =>
-  unnamed.map((_, i) => ({ realProperty: `T${i + 1}`, verProperty: givenName(device, i + 1) }))
+  upTo(5).map(probe => ({ realProperty: `T${probe}`, verProperty: channelName(device, `T${probe}`) }))
