@@ -12,8 +12,10 @@ import { deviceClass } from './routes/device/classes'
 import { deviceDetail } from './routes/device/detail'
 import { meter } from './routes/device/meter'
 import { deviceSettings } from './routes/device/settings'
+import { timings } from './routes/device/timings'
 import { storeEnergy } from './routes/energy'
 import { login, session, signedIn } from './routes/login'
+import { logs } from './routes/logs'
 import { messages } from './routes/messages'
 import { places } from './routes/places'
 import { repair } from './routes/repair'
@@ -65,6 +67,8 @@ for (const family of [
   air,
   audio,
   charts,
+  timings,
+  logs,
   storeEnergy,
   messages,
   repair,

@@ -25,8 +25,12 @@ export const pageTable = {
   'pages/devicesPagesGroup/deviceInfo/electricBoxDeviceInfo/electricBoxDeviceInfo': page(
     () => import('./pages/devicesPagesGroup/deviceInfo/electricBoxDeviceInfo/electricBoxDeviceInfo.vue'),
   ),
-  'pages/devicesPagesGroup/logList/logList': page(notBuiltYet),
-  'pages/devicesPagesGroup/logList/sensorLog': page(notBuiltYet),
+  'pages/devicesPagesGroup/logList/logList': page(
+    () => import('./pages/devicesPagesGroup/logList/logList.vue'),
+  ),
+  'pages/devicesPagesGroup/logList/sensorLog': page(
+    () => import('./pages/devicesPagesGroup/logList/sensorLog.vue'),
+  ),
   'pages/devicesPagesGroup/deviceClass/deviceClassNewList': page(notBuiltYet, { title: '分类管理' }),
   'pages/devicesPagesGroup/deviceInfo/electricMeterDeviceInfo/electricMeterDeviceInfo': page(
     () => import('./pages/devicesPagesGroup/deviceInfo/electricMeterDeviceInfo/electricMeterDeviceInfo.vue'),
@@ -126,8 +130,14 @@ export const pageTable = {
     { title: '设置名称' },
   ),
   'pages/devicesPagesGroup/addList/addList': page(notBuiltYet, { title: '选择接入产品' }),
-  'pages/devicesPagesGroup/timingInfo/timingList/deviceTimingList': page(notBuiltYet, { title: '定时' }),
-  'pages/devicesPagesGroup/timingInfo/timingSet/timingSet': page(notBuiltYet, { title: '定时' }),
+  'pages/devicesPagesGroup/timingInfo/timingList/deviceTimingList': page(
+    () => import('./pages/devicesPagesGroup/timingInfo/timingList/deviceTimingList.vue'),
+    { title: '定时' },
+  ),
+  'pages/devicesPagesGroup/timingInfo/timingSet/timingSet': page(
+    () => import('./pages/devicesPagesGroup/timingInfo/timingSet/timingSet.vue'),
+    { title: '定时' },
+  ),
   'pages/devicesPagesGroup/timingInfo/timingChooseMonth/timingChooseMonth': page(
     () => import('./pages/scenePagesGroup/sceneGroup/sceneExecutionTime/sceneExecutionMonth.vue'),
     {
@@ -145,7 +155,10 @@ export const pageTable = {
     () => import('./pages/devicesPagesGroup/deviceInfo/powerDetailV/powerDetailV.vue'),
   ),
   'pages/devicesPagesGroup/smart/deviceSmartList': page(notBuiltYet, { title: '场景' }),
-  'pages/devicesPagesGroup/timingLog/timingLog': page(notBuiltYet, { title: '操作日志' }),
+  'pages/devicesPagesGroup/timingLog/timingLog': page(
+    () => import('./pages/devicesPagesGroup/timingLog/timingLog.vue'),
+    { title: '操作日志' },
+  ),
   'pages/devicesPagesGroup/addList/deviceSortList': page(
     () => import('./pages/devicesPagesGroup/addList/deviceSortList.vue'),
   ),
@@ -496,7 +509,10 @@ export const pageTable = {
     { title: '选择接收用户' },
   ),
   'pages/devicePublicGroup/deviceSetting/deviceImgDescSetting': page(notBuiltYet),
-  'pages/devicePublicGroup/deviceSetting/rebootTiming': page(notBuiltYet, { title: '定时重启' }),
+  'pages/devicePublicGroup/deviceSetting/rebootTiming': page(
+    () => import('./pages/devicePublicGroup/deviceSetting/rebootTiming.vue'),
+    { title: '定时重启' },
+  ),
   'pages/devicePublicGroup/deviceSetting/deviceUniqueName': page(
     () => import('./pages/devicePublicGroup/deviceSetting/deviceSettingInfo.vue'),
     { title: '设备唯一名称' },

@@ -25,6 +25,7 @@ export interface SensorEvent {
   /** The property that reported. */
   attr: string
   value: string
+  equipmentname?: string
 }
 
 // `time` is a day, 2025-06-05; `id` the last entry received, 0 at first.

@@ -4,7 +4,7 @@ import { openPage } from '@/platform/pageStack'
 import type { FilledSlot } from './air/slots'
 import type { ChartType } from './charts/types'
 import { readRecord } from './settings/record'
-import type { Timed } from './timings/timed'
+import type { Timed } from './timings/types'
 
 // The ways from a device's page to what is kept about the device.
 

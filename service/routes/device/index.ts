@@ -3,6 +3,7 @@ import type { ControlCommand, PropertyReadReply, PropertyReadRequest } from '../
 import { command, setSlowly } from '../../devices/command'
 import { myDevice, onDevice, onStore } from '../../devices/find'
 import { liveValues, toRecord } from '../../devices/live'
+import { logCommand, writeLog } from '../../devices/log'
 import { awkward, refuse } from '../../reply'
 import { needs } from '../../rights'
 import type { Device } from '../../seed/devices'
@@ -71,16 +72,20 @@ const OFFLINE = '设备不在线，请检查设备后重试'
 device.post(
   '/app/topic/devcieControl',
   mayCommand,
-  onDevice<ControlCommand>((device, { param }, c) =>
-    device.record.status ? command(c.get('world'), device, param) : refuse(OFFLINE),
-  ),
+  onDevice<ControlCommand>((device, { param }, c) => {
+    if (!device.record.status) return refuse(OFFLINE)
+    command(c.get('world'), device, param)
+    logCommand(c, device, param)
+  }),
 )
 
 /** The valve of a water meter. */
 device.post(
   '/app/topic/controlMater',
   mayCommand,
-  onDevice<{ value: string }>((device, { value }, c) =>
-    device.record.status ? setSlowly(device, 'p', value, c.get('world')) : refuse(OFFLINE),
-  ),
+  onDevice<{ value: string }>((device, { value }, c) => {
+    if (!device.record.status) return refuse(OFFLINE)
+    setSlowly(device, 'p', value, c.get('world'))
+    writeLog(c, device, `阀门设为${value}`)
+  }),
 )

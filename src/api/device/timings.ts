@@ -1,3 +1,4 @@
+import type { Loose, With } from '../loose'
 import { del, get, type Id, path, post, put } from '../request'
 
 export interface NewJob {
@@ -18,6 +19,8 @@ export interface JobRecord extends NewJob {
   pk?: string
   createTime?: string
 }
+
+export type StoredJob = With<Loose<JobRecord>, 'jobId'>
 
 /** A device, one of its channels or slots, and for some gateways the channel's type ('PWM' or 'switch'). */
 export type JobTarget = [iotId: string, index?: Id, gatewayType?: string]
@@ -40,7 +43,7 @@ export const getDeviceTimingList = (target: JobTarget) =>
 export const getDeviceAutoRebootJob = (target: JobTarget) =>
   get<JobRecord[]>(path`/app/job/get-device-auto-reboot-job/${target[0]}/${target[1]}/${target[2]}`)
 export const postAddTiming = (body: NewJob) => post(path`/app/job/setSwitchJob`, body)
-export const postUpdateTiming = (body: JobRecord) => post(path`/app/job/updateJob`, body)
+export const postUpdateTiming = (body: StoredJob) => post(path`/app/job/updateJob`, body)
 export const deleteTiming = (jobId: Id, pk?: string) => del(path`/app/job/deleteJob/${jobId}?pk=${pk}`)
 export const postUpdateJobStatus = (jobId: Id, status: JobRecord['status']) =>
   post(path`/app/job/updateJobStatus?id=${jobId}&status=${status}`)
@@ -50,7 +53,7 @@ export const putDeviceAutoRebootJobStatus = (
   status: JobRecord['status'],
 ) => put(path`/app/job/updateJobStatus?id=${jobId}&pk=${pk}&status=${status}`)
 export const postDeviceAutoRebootJob = (body: NewJob) => post(path`/app/job/set-device-auto-reboot-job`, body)
-export const putDeviceAutoRebootJob = (body: JobRecord) =>
+export const putDeviceAutoRebootJob = (body: StoredJob) =>
   put(path`/app/job/update-device-auto-reboot-job`, body)
 /** The records after `logId`, 0 for the first page; an empty page is the end. */
 export const getDeviceTimingJobLog = (iotId: string, logId: Id, storeId: Id, time: string) =>

@@ -7,11 +7,12 @@ const controller: Kind = {
   menu: 'controller',
   protocols: ['MODBUS', 'DLT645', 'DLT645-9600', 'MODBUS2'],
 }
-const secondBoard: Kind = { ...plain, page: `${info}/superGateway/superBoardTwo`, codeLibrary: true }
+const board: Partial<Kind> = { codeLibrary: true, keyedJobs: true }
+const secondBoard: Kind = { ...plain, page: `${info}/superGateway/superBoardTwo`, ...board }
 
 export const controllerKinds = {
-  SuperKongZhiPelmora: { ...controller, codeLibrary: true },
-  SuperKongZhiPelmora2: { ...controller, codeLibrary: true },
+  SuperKongZhiPelmora: { ...controller, ...board },
+  SuperKongZhiPelmora2: { ...controller, ...board, timedRest: true },
   SuperGsteWayTen: {
     ...controller,
     page: `${info}/superGateway/superGatewayTen`,
@@ -23,7 +24,7 @@ export const controllerKinds = {
     codeLibrary: true,
     protocols: ['KLVM6023', 'DLT645', 'AEW100', 'KLVRQEH', 'DTSU666-MODBUS'],
   },
-  mainboardLora4G: { page: `${info}/superGateway/superBoardFirst`, product: withModule, codeLibrary: true },
+  mainboardLora4G: { page: `${info}/superGateway/superBoardFirst`, product: withModule, ...board },
   mainboardLora4GTwo: secondBoard,
   multifunctionalCtrlBoxThree: secondBoard,
 } satisfies Kinds

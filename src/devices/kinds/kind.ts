@@ -12,6 +12,10 @@ export interface Kind {
   product: readonly ProductRow[]
   /** The command that restarts it, unless that is `Rest`. */
   reboot?: Record<string, PropertyValue>
+  /** Its scheduled restarts send `Rest` all the same. */
+  timedRest?: true
+  /** Its timings are deleted by their id and its product key. */
+  keyedJobs?: true
   /** The identifier of the switch on its card. */
   mainSwitch?: string
   /** That switch knows only one command: to open. */

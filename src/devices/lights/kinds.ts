@@ -8,5 +8,5 @@ const dimmer: Kind = {
 
 export const lightKinds = {
   ZhiNengTiaoGuangQiPro: dimmer,
-  ZhiNengKongZhiPelmora3: { ...dimmer, reboot: { Reboot: 1 } },
+  ZhiNengKongZhiPelmora3: { ...dimmer, reboot: { Reboot: 1 }, timedRest: true },
 } satisfies Kinds
