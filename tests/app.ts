@@ -132,7 +132,7 @@ export function slide(label: string, by: number) {
   const target = screen.getByTitle(label).element()
   const width = target.closest('.van-slider')?.clientWidth ?? 0
   for (const [type, share] of Object.entries({ touchstart: 0, touchmove: by / 100, touchend: by / 100 })) {
-    const touches = [new Touch({ identifier: 0, target, clientX: share * width })]
+    const touches = [new Touch({ identifier: 0, target, clientX: (1 + share) * width })]
     target.dispatchEvent(new TouchEvent(type, { touches, bubbles: true, cancelable: true }))
   }
 }

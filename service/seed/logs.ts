@@ -29,8 +29,8 @@ export const aboutDevice = ({ iotId, record }: Device) => ({
 /** Every type; the two in a row fold. */
 const deeds: Omit<LogRecord, 'id'>[] = [
   { type: 0, desc: '打开', smartModeName: '开店模式', smartModeDesc: '营业前打开照明与空调' },
-  { type: 1, desc: '关闭', nickname: '王店长', phone: '13800000001' },
-  { type: 1, desc: '关闭', nickname: '李小燕', phone: '13800000002' },
+  { type: 1, desc: '关闭', nickname: '王芳', phone: '13800000001' },
+  { type: 1, desc: '关闭', nickname: '李强', phone: '13800000002' },
   { type: 2, desc: '打开' },
   { type: 3, desc: '关闭' },
   { type: 4, desc: '打开' },

@@ -21,7 +21,7 @@ export const seedTimings: Partial<Record<KnownKind, Seed[]>> = {
     ['0 00 03 ? * MON', { Rest: '1' }],
   ],
   hxdAirControl: [
-    [`0 00 09 ? ${summer} *`, { PowerSwitch: 'ON', airIndex: 1, code: 1, ...cooling }],
-    [`0 30 21 ? ${summer} *`, { PowerSwitch: 'OFF', airIndex: 1, code: 1 }],
+    [`0 00 09 ? ${summer} *`, { PowerSwitch: 'ON', airIndex: '1', code: '101', ...cooling }],
+    [`0 30 21 ? ${summer} *`, { PowerSwitch: 'OFF', airIndex: '1', code: '101' }],
   ],
 }

@@ -22,3 +22,5 @@ export async function nameChannels(
   const entities = [...names].map(([realProperty, verProperty]) => ({ iotId, realProperty, verProperty }))
   return refused(await postUpdateDeviceDesc(entities)) ? undefined : { devicePropertyEntities: entities }
 }
+
+export const nameOf = ({ nickName, pkName }: DeviceRecord) => nickName || pkName || ''

@@ -59,6 +59,21 @@ export const scroll1000Orders = dragged('1000 repair orders scroll', async page 
   while (!(await shown(page, '没有更多了').count())) await last.scrollIntoViewIfNeeded()
 })
 
+export const scrollLog = dragged('1000 log entries scroll', async page => {
+  const entries = Array.from({ length: 1000 }, (_, i) => ({
+    id: 1000 - i,
+    date: new Date(Date.UTC(2025, 5, 5, 23, -i)).toISOString().slice(0, 19).replace('T', ' '),
+    equipmentname: `货架灯带${i}`,
+    desc: i % 2 ? '打开' : '关闭',
+    type: i % 8,
+  }))
+  await answer(page, '/getAllLog', entries)
+  await enter(page)
+  await tap(page, '我的')
+  await tap(page, '全部日志')
+  await shown(page, '没有更多了').waitFor()
+})
+
 export const panYearOfHours = dragged('a year of hourly values pans', async page => {
   const hours = Array.from({ length: 8760 }, (_, hour) => {
     const label = new Date(Date.UTC(2025, 0, 1, hour)).toISOString().slice(0, 13).replace('T', ' ')

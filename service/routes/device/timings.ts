@@ -34,7 +34,7 @@ function keptFor(device: Device) {
       iotId: device.iotId,
       identifier: param.Rest ? 'ManagerSet' : 'APPSet',
     }
-    const author = { nickname: '王店长', phone: '13800000001' }
+    const author = { nickname: '王芳', phone: '13800000001' }
     add(device, job, author, dayjs().subtract(seeds.length - 1 - i, 'day')).status = paused ? 1 : 0
   })
   return found

@@ -1,6 +1,7 @@
 import { type DeviceRecord, isOnline } from '@/api/device'
 import { isNothing, numberOf } from '@/api/loose'
 import { isKind, traitsOf } from '../kinds'
+import { nameOf } from '../names'
 import { breakerPoles, drawnBreaker, monitorPoles } from '../power/breakers'
 import { valuesOf } from '../reader'
 import { thermostatModels } from '../thermostats/models'
@@ -65,7 +66,7 @@ function linesOf(device: DeviceRecord, ofController: boolean) {
 }
 
 export const cardOf = (device: DeviceRecord, ofController = false): Card => ({
-  name: device.nickName || device.pkName || '',
+  name: nameOf(device),
   note: noteOf(device),
   onlyName: device.onlyName ?? '',
   picture: pictureOf(device),

@@ -28,7 +28,7 @@ export const powerKinds = {
   socketLoRa: socket,
   nbSocket: socket,
   ZhiNengChaPai: { ...plain, page: `${info}/smartSocket/smartSocket`, mainSwitch: 'PowerSwitch1' },
-  sixRelay: { page: `${info}/sixTypeAirSwitch/sixTypeAirSwitch`, product: withModule },
+  sixRelay: { page: `${info}/sixTypeAirSwitch/sixTypeAirSwitch`, product: withModule, keyedJobs: true },
   YongDianPelmora: { ...plain, page: `${info}/YongDianPelmora/YongDianPelmora` },
 
   energy: meter,
