@@ -29,6 +29,8 @@ const isWhole = (typed: Measure) => /^\s*\d{1,9}\s*$/.test(`${typed}`)
 export function checkFees(lines: FeeLine[], { price }: OtherFee) {
   if (lines.some(({ quantity }) => Number(quantity ?? 0) === 0)) return '数量不能为空或0'
   if (!lines.every(({ quantity }) => isWhole(quantity))) return '数量须为正整数'
+  const unpriced = lines.find(({ feeItemPrice }) => numberOf(feeItemPrice) === undefined)
+  if (unpriced) return `${unpriced.feeItemName ?? '费用'}没有单价`
   if (price.trim() && !isWhole(price)) return '其他费用须为整数'
   return lines.length || Number(price) ? undefined : '请添加费用'
 }

@@ -6,7 +6,7 @@ import { hoursFromNow, wrongDeadline } from './times'
 import type { OrderView } from './view'
 
 /** A report as it is typed; the photos are kept apart. */
-export type Draft = Omit<RepairReport, 'reportImgUrls'> & { repairOrderNumber: string }
+type Draft = Omit<RepairReport, 'reportImgUrls'> & { repairOrderNumber: string }
 
 const anyLetter = () => String.fromCharCode(65 + Math.floor(Math.random() * 26))
 

@@ -50,6 +50,16 @@ test('labels, store and search narrow the list; a new order needs a store', asyn
   await expect.poll(cards).toHaveLength(3)
 })
 
+test('a status reads as the role needs it, and a finished order opens the page for its status', async () => {
+  await openApp(users.reporter)
+  await openList('Report')
+  await tab('已完成').click()
+  await expect.element(button(/0016\s*计费中/)).toBeVisible()
+  await button(/0014\s*手动关单/).click()
+  await sees('关单人：王芳')
+  await expect.element(button('请点击此处签名')).toBeEnabled()
+})
+
 test('who does not follow the official account is invited once', async () => {
   await openApp(users.reporter)
   await openList('Report')

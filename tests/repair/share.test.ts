@@ -1,5 +1,7 @@
 import { expect, onTestFinished, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
+import { sleep } from '@/platform/async'
+import { relaunch } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
 import { followLink } from '@/repair/links'
 import { button, misbehave, openApp, users, willPick } from '../app'
@@ -59,6 +61,15 @@ test('a link in the running app leaves the session alone', async () => {
   await expect.element(text('报修人信息')).not.toBeInTheDocument()
   expect(calls('/share-visit').map(({ token }) => token)).toEqual(['', '', ''])
   expect({ ...stored }).toEqual(session)
+})
+
+test('a link that comes while the sign-in is renewed keeps its page until the user leaves it', async () => {
+  await openApp(users.manager)
+  await relaunch('pages/start/start')
+  followLink(`velarin://${link('SecDetail', 'trial')}`)
+  await sleep(2000)
+  await signIn()
+  await sees('总能耗情况')
 })
 
 test.each([

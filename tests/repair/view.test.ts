@@ -40,7 +40,7 @@ test.each([
 ])('fees with the quantities %j and the other fee "%s": %s', (quantities, price, wrong) => {
   expect(
     checkFees(
-      quantities.map(quantity => ({ quantity })),
+      quantities.map(quantity => ({ quantity, feeItemPrice: 5 })),
       { price, remark: '' },
     ),
   ).toBe(wrong)

@@ -1,12 +1,12 @@
 import { get, type Id, path } from '../request'
 import type { CompanyUser } from '../staff'
 
-export interface FaultClass {
+interface FaultClass {
   id: Id
   name: string
 }
 
-export interface RepairCompany {
+interface RepairCompany {
   id: Id
   name: string
   phoneNum: string

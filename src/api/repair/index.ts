@@ -66,13 +66,13 @@ export interface RepairFees {
   otherFee?: { price: number; remark: string }
 }
 
-export interface FeeRejectRecord {
+interface FeeRejectRecord {
   rejectTime: string
   rejectReason: string
   rejectUserName: string
 }
 
-export interface SignInRecord {
+interface SignInRecord {
   /** 1 sign-in at the store, 2 temporary sign-out, 3 sign-out. */
   type: number
   recordDateTime: string

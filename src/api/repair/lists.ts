@@ -10,7 +10,7 @@ export interface OrderFilter {
 }
 
 /** Each list takes from it what it knows. */
-export interface OrderQuestion extends OrderFilter {
+interface OrderQuestion extends OrderFilter {
   companyId: Id
   storeId: Id
   labelOneId: Id
