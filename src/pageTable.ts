@@ -7,6 +7,10 @@ const notBuiltYet = (): Promise<{ default: any }> => import('@/components/common
 
 const catalogueEntries = () => import('./pages/scenePagesGroup/sceneGroup/addScene/CatalogueEntries.vue')
 
+const controller = page(
+  () => import('./pages/devicesPagesGroup/deviceInfo/superControlQuorin/superControlQuorin.vue'),
+)
+
 /** Every page, with its window options. */
 export const pageTable = {
   'pages/start/start': firstPage,
@@ -39,7 +43,7 @@ export const pageTable = {
     () => import('./pages/devicesPagesGroup/deviceInfo/tempAndHum/tempAndHum.vue'),
   ),
   'pages/devicesPagesGroup/deviceInfo/waterPurifier/waterPurifier': page(notBuiltYet),
-  'pages/devicesPagesGroup/deviceInfo/superElectricityBoxLora/superElectricityBoxLora': page(notBuiltYet),
+  'pages/devicesPagesGroup/deviceInfo/superElectricityBoxLora/superElectricityBoxLora': controller,
   'pages/devicesPagesGroup/deviceInfo/smartSwitch/smartSwitch': page(
     () => import('./pages/devicesPagesGroup/deviceInfo/smartSwitch/smartSwitch.vue'),
   ),
@@ -57,7 +61,7 @@ export const pageTable = {
   'pages/devicesPagesGroup/deviceInfo/sense/universalSense': page(
     () => import('./pages/devicesPagesGroup/deviceInfo/sense/universalSense.vue'),
   ),
-  'pages/devicesPagesGroup/deviceInfo/superControlQuorin/superControlQuorin': page(notBuiltYet),
+  'pages/devicesPagesGroup/deviceInfo/superControlQuorin/superControlQuorin': controller,
   'pages/devicesPagesGroup/deviceInfo/superControlQuorin/superSubElecRelay': page(notBuiltYet),
   'pages/devicesPagesGroup/deviceInfo/musicPage/textSynthesisInfo': page(notBuiltYet, { title: '文字合成' }),
   'pages/devicesPagesGroup/deviceInfo/musicPage/companyMusicQukuList': page(notBuiltYet, {
@@ -68,10 +72,12 @@ export const pageTable = {
     title: '故障日志',
   }),
   'pages/devicesPagesGroup/deviceInfo/doubleThermostatInfo/doubleThermostatSet': page(notBuiltYet),
-  'pages/devicesPagesGroup/deviceInfo/sixTypeAirSwitch/sixTypeAirSwitch': page(notBuiltYet),
+  'pages/devicesPagesGroup/deviceInfo/sixTypeAirSwitch/sixTypeAirSwitch': controller,
   'pages/devicesPagesGroup/deviceInfo/smartButtonTriple/smartButtonTriple': page(notBuiltYet),
-  'pages/devicesPagesGroup/deviceInfo/superGateway/superGatewayTen': page(notBuiltYet),
-  'pages/devicesPagesGroup/deviceInfo/superGateway/superGatewaySpecifySearch': page(notBuiltYet),
+  'pages/devicesPagesGroup/deviceInfo/superGateway/superGatewayTen': controller,
+  'pages/devicesPagesGroup/deviceInfo/superGateway/superGatewaySpecifySearch': page(
+    () => import('./pages/devicesPagesGroup/deviceInfo/superGateway/superGatewaySpecifySearch.vue'),
+  ),
   'pages/devicesPagesGroup/deviceInfo/waterMist/pulseWaterMistList': page(notBuiltYet),
   'pages/devicesPagesGroup/deviceInfo/waterMist/pulseWaterMistInfo': page(notBuiltYet),
   'pages/devicesPagesGroup/deviceInfo/nbMutualElectricBox/nbMutualElectricBox': page(
@@ -81,8 +87,8 @@ export const pageTable = {
     () => import('./pages/devicesPagesGroup/deviceInfo/nbMutualElectricBox/nbMutualElectricBoxAlarm.vue'),
     { title: '报警值设置' },
   ),
-  'pages/devicesPagesGroup/deviceInfo/superGateway/superBoardFirst': page(notBuiltYet),
-  'pages/devicesPagesGroup/deviceInfo/superGateway/superBoardTwo': page(notBuiltYet),
+  'pages/devicesPagesGroup/deviceInfo/superGateway/superBoardFirst': controller,
+  'pages/devicesPagesGroup/deviceInfo/superGateway/superBoardTwo': controller,
   'pages/devicesPagesGroup/deviceInfo/tempCtrlCompanion/tempCtrlCompanion': page(notBuiltYet),
   'pages/devicesPagesGroup/deviceInfo/tempCtrlCompanion/tempCtrlNormalInfo': page(notBuiltYet),
   'pages/devicesPagesGroup/deviceInfo/CurtainedDoor/CurtainedDoor4G': page(notBuiltYet),
@@ -90,7 +96,9 @@ export const pageTable = {
   'pages/devicesPagesGroup/deviceInfo/doubleThermostatInfo/doubleThermostatInfoSec': page(notBuiltYet),
   'pages/devicesPagesGroup/deviceInfo/jcThermostat/jcThermostatInfo': page(notBuiltYet),
   'pages/devicesPagesGroup/deviceInfo/jcThermostat/jcThermostatSet': page(notBuiltYet),
-  'pages/devicesPagesGroup/deviceInfo/smartSocket/smartSocket': page(notBuiltYet),
+  'pages/devicesPagesGroup/deviceInfo/smartSocket/smartSocket': page(
+    () => import('./pages/devicesPagesGroup/deviceInfo/smartSocket/smartSocket.vue'),
+  ),
   'pages/devicesPagesGroup/deviceInfo/doubleWaterMist/doubleWaterMist': page(notBuiltYet),
   'pages/devicesPagesGroup/deviceInfo/YongDianPelmora/YongDianPelmora': page(
     () => import('./pages/devicesPagesGroup/deviceInfo/YongDianPelmora/YongDianPelmora.vue'),

@@ -123,13 +123,21 @@ const monitored3 = { ...threePhases, NolkType: '3', B_Temp: 3010, C_Temp: 2950 }
 const everything: Plan = {
   配电: [
     ['superElectricityBoxLora', '一楼总配电箱', { channels: { IndepTemp1: '箱内温度' } }],
-    ['switch', '收银台空开', { deviceName: 'JALA40_7C3E01', haveScheduleTask: 1 }],
+    [
+      'switch',
+      '收银台空开',
+      { deviceName: 'JALA40_7C3E01', haveScheduleTask: 1, under: 'SuperKongZhiPelmora2' },
+    ],
     [
       'switch',
       '厨房总开关',
       { deviceName: 'JALA63_7C3E02', values: { ...poles3, ...guarded, MaxElectric: 63 } },
     ],
-    ['switch', '冷库机组空开', { deviceName: 'JL100_7C3E03', values: { ...poles3, Type: '4P' } }],
+    [
+      'switch',
+      '冷库机组空开',
+      { deviceName: 'JL100_7C3E03', values: { ...poles3, Type: '4P' }, under: 'mainboardLora4G' },
+    ],
     ['switch', '后仓照明空开', { deviceName: 'GW01_JALA32_7C3E04', values: { Type: '2P' }, offline: true }],
     ['switch', null, { deviceName: 'JALA20_7C3E05', values: guarded, under: 'superElectricityBoxLora' }],
     ['energy', '总电表', { under: 'superElectricityBoxLora', onlyName: '总表01' }],

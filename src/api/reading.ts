@@ -1,5 +1,5 @@
 import { computed, reactive, ref, watch } from 'vue'
-import { everyWhileShown, isRepeating, usePageShown } from '@/platform/pageStack'
+import { everyWhileShown, type Interval, isRepeating, usePageShown } from '@/platform/pageStack'
 import { sameData } from './loose'
 import { Refusal, refused, type Shown } from './request'
 
@@ -23,7 +23,7 @@ export interface ReadingOptions {
   /** Not again when the user comes back to the page: for forms. */
   once?: boolean
   /** Again after so many milliseconds, while the page is shown. */
-  every?: number
+  every?: Interval
   /** How the message of a refusal is shown. */
   refusal?: Shown
 }

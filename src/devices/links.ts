@@ -2,6 +2,7 @@ import type { DeviceRecord } from '@/api/device'
 import type { Id } from '@/api/request'
 import { openPage } from '@/platform/pageStack'
 import type { FilledSlot } from './air/slots'
+import { type Channel, channelName } from './channels'
 import type { ChartType } from './charts/types'
 import { readRecord } from './settings/record'
 import type { Timed } from './timings/types'
@@ -12,6 +13,36 @@ export async function openSettings(device: DeviceRecord): Promise<void> {
   const settings = 'pages/devicePublicGroup/deviceSetting/deviceSetting'
   Object.assign(device, await openPage(settings, { item: { ...device } }))
   Object.assign(device, await readRecord(device))
+}
+
+/** Lets the user name channels; `label` stands in place of their numbers. */
+export async function openChannelNames(
+  device: DeviceRecord,
+  identifiers: string[],
+  label?: string,
+): Promise<void> {
+  const editor = 'pages/devicesPagesGroup/deviceInfo/waterMistRemarkV/waterMistRemarkV'
+  const channels = identifiers.map(realProperty => ({
+    realProperty,
+    verProperty: channelName(device, realProperty),
+    ...(label && { name: label }),
+  }))
+  Object.assign(device, await openPage(editor, { item: { ...device }, channels }))
+}
+
+/** Lets the user name one of a device's channels. */
+export async function openChannelName(
+  device: DeviceRecord,
+  { number, identifier }: Channel,
+  fellows: string[],
+): Promise<void> {
+  const changed = await openPage('pages/devicePublicGroup/deviceSetting/deviceSubChangeName', {
+    item: { ...device },
+    channel: identifier,
+    fellows,
+    titleStr: `修改${number}路名称`,
+  })
+  Object.assign(device, changed)
 }
 
 type Charted = Pick<DeviceRecord, 'iotId'> & Partial<DeviceRecord>

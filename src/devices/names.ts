@@ -7,18 +7,22 @@ export const tooLong = (text: string, most = 50) => (text.length > most ? `‰∏çËÉ
 
 type Named = Pick<DeviceRecord, 'iotId' | 'devicePropertyEntities'>
 
-/** Gives channels their names, and leaves those of all other channels. Answers what has changed in the record. */
+/**
+ * Gives channels their names, and leaves those of all other channels. Answers what has changed in the record.
+ * The `fellows` are stored even without a name: scenes take the stored ones for all that a device has.
+ */
 export async function nameChannels(
   { iotId, devicePropertyEntities }: Named,
   channels: DevicePropertyEntity[],
+  fellows: string[] = [],
 ): Promise<Pick<DeviceRecord, 'devicePropertyEntities'> | undefined> {
   // The service keeps only what it is sent, and the record may be old or lack the names.
   const reply = await getDevicePro(iotId)
   if (refused(reply)) return undefined
   const known = reply.data?.devicePropertyEntities ?? devicePropertyEntities ?? []
-  const names = new Map(
-    [...known, ...channels].map(({ realProperty, verProperty }) => [realProperty, verProperty ?? '']),
-  )
+  const names = new Map(fellows.map(identifier => [identifier, '']))
+  for (const { realProperty, verProperty } of [...known, ...channels])
+    names.set(realProperty, verProperty ?? '')
   const entities = [...names].map(([realProperty, verProperty]) => ({ iotId, realProperty, verProperty }))
   return refused(await postUpdateDeviceDesc(entities)) ? undefined : { devicePropertyEntities: entities }
 }

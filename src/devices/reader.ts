@@ -75,6 +75,14 @@ export interface Reader<Name extends string = string> {
 /** A record with the live values of its family. */
 export type Live<Name extends string> = DeviceRecord & Partial<Record<Name, PropertyValue>>
 
+const switchStates: Record<string, boolean | undefined> = { ON: true, 1: true, OFF: false, 0: false }
+
+/** Whether a switch is on; nothing when its value doesn't say. */
+export const switchedOn = (value?: PropertyValue) => switchStates[`${value}`]
+
+/** The value of a field whose name is made up, such as that of a channel. */
+export const liveValue = (device: DeviceRecord, field: string) => (device as Live<string>)[field]
+
 /** The record that a reader fills; one of several readers, the fields of all. */
 export type ReadBy<R> = Live<R extends Reader<infer Name> ? Name : never>
 

@@ -4,7 +4,7 @@ import { getEleToDay } from '@/api/device/charts'
 import { settings } from '@/api/environment'
 import type { Id } from '@/api/request'
 import { latest } from '@/platform/async'
-import { everyWhileShown, onPageShow, usePageShown } from '@/platform/pageStack'
+import { everyWhileShown, type Interval, onPageShow, usePageShown } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
 import { type ControlOptions, control } from './control'
 import { type ReadBy, type Reader, type Values, valuesOf } from './reader'
@@ -14,7 +14,7 @@ type Command = ControlCommand['param']
 
 interface ReadOptions {
   /** Milliseconds between reads while the page is shown; without it each show reads once. */
-  every?: number
+  every?: Interval
   position?: () => Id
 }
 
@@ -22,6 +22,9 @@ interface SendOptions extends ControlOptions {
   /** What the device will tell after the command, where that is not what is sent. */
   shows?: Values
 }
+
+/** The `send` of a page's device, for its sections. */
+export type Send = (param: Command, options?: SendOptions) => Promise<boolean>
 
 /** A device as its page shows it: read live, and commanded. What was not read yet is undefined. */
 export function useDevice<R extends Reader<never>>(

@@ -244,8 +244,11 @@ let repeating = 0
 /** A timer that failed before is trying again: what the user knows already need not be said again. */
 export const isRepeating = () => repeating > 0
 
-/** Runs at each show of the page and every `ms` while it is shown, never twice at a time. */
-export function everyWhileShown(run: () => Promise<unknown>, ms: number) {
+/** Milliseconds between two runs; a function may say "not now" with nothing. */
+export type Interval = number | (() => number | undefined)
+
+/** Runs at each show of the page and every so often while it is shown, never twice at a time. */
+export function everyWhileShown(run: () => Promise<unknown>, interval: Interval) {
   const shown = usePageShown()
   const scope = getCurrentScope()
   let timer: ReturnType<typeof setTimeout> | undefined
@@ -267,10 +270,17 @@ export function everyWhileShown(run: () => Promise<unknown>, ms: number) {
     } finally {
       if (again) repeating--
       running = false
-      if (shown.value && scope?.active) timer = setTimeout(turn, ms)
+      wait()
     }
   }
 
+  function wait() {
+    clearTimeout(timer)
+    const ms = toValue(interval)
+    if (ms && shown.value && scope?.active) timer = setTimeout(turn, ms)
+  }
+
+  watch(() => toValue(interval), wait)
   watch(shown, now => (now ? turn() : clearTimeout(timer)), { immediate: true })
   onScopeDispose(() => clearTimeout(timer))
   return turn

@@ -1,20 +1,24 @@
-import { getAirConditionDeviceList } from '@/api/device/air'
-import { listOf } from '@/api/loose'
+import { type AirConditionerSlot, getAirConditionDeviceList } from '@/api/device/air'
+import { type Loose, listOf } from '@/api/loose'
 import { type Id, refused } from '@/api/request'
 
 const WIRELESS = 5
 
 export const slotLabel = (airIndex: Id) => `${Number(airIndex) === WIRELESS ? '无线' : '有线'}${airIndex}孔`
 
-/** The slots of a controller that hold an air conditioner, by rising number; nothing when refused. */
-export async function readSlots(iotId: string) {
-  const reply = await getAirConditionDeviceList(iotId)
-  if (refused(reply)) return undefined
-  const bySlot = new Map(listOf(reply.data, 'id', 'airIndex').map(slot => [Number(slot.airIndex), slot]))
+/** The slots that hold an air conditioner, by rising number; of two with one number the later counts. */
+export function filledSlots(slots?: Loose<AirConditionerSlot>[] | null) {
+  const bySlot = new Map(listOf(slots, 'id', 'airIndex').map(slot => [Number(slot.airIndex), slot]))
   return [...bySlot].sort(([a], [b]) => a - b).map(([, slot]) => slot)
 }
 
-export type FilledSlot = NonNullable<Awaited<ReturnType<typeof readSlots>>>[number]
+export type FilledSlot = ReturnType<typeof filledSlots>[number]
+
+/** Those of a controller; nothing when refused. */
+export async function readSlots(iotId: string) {
+  const reply = await getAirConditionDeviceList(iotId)
+  return refused(reply) ? undefined : filledSlots(reply.data)
+}
 
 /** A command carries the whole state; what the slot has never held stays missing. */
 export function commandFor({ row, airIndex, pid, mode, power, temp, windSpeed }: FilledSlot, iotId: string) {

@@ -40,27 +40,37 @@ const kinds = [
 const hint = `【全部地址搜索】，适用于一次搜索很多个子设备
 【指定地址搜索】，适用于快速搜索个别子设备`
 
-/** Asks where to search, and starts there. `isHiddenElecVesk` leaves out the addresses of power monitors. */
-async function startSearch(device: DeviceRecord, isHiddenElecVesk: boolean) {
+/** Asks where to search, and starts there. */
+async function startSearch(device: DeviceRecord): Promise<boolean> {
   const kind = await chooseAction([...kinds], '选择搜索子设备方式', hint)
   if (kind === 'all') return (await confirm('是否搜索子设备')) && control(device, { Search: '' })
   if (!kind) return false
   const addresses = await openPage(
     'pages/devicesPagesGroup/deviceInfo/superGateway/superGatewaySpecifySearch',
-    { isHiddenElecVesk },
   )
   return !!addresses && control(device, { SpecifiedSearch: addresses })
 }
 
 /** Makes a controller or gateway search its bus for sub-devices; true when a search runs. */
-export async function searchSubDevices(device: DeviceRecord, isHiddenElecVesk = true) {
+export async function searchSubDevices(device: DeviceRecord) {
   const bus = await readBus(device)
   if (!bus) return false
   const searching = bus.searching && isKind(device, 'SuperKongZhiPelmora2')
   if (!searching) {
     if (!bus.protocol && !(await setProtocol(device))) return false
-    if (!(await startSearch(device, isHiddenElecVesk))) return false
+    if (!(await startSearch(device))) return false
   }
+  await tellSearching()
+  return true
+}
+
+/** The same for a controller that knows no addresses, and takes its first protocol with the search. */
+export async function searchWholeBus(device: DeviceRecord) {
+  const bus = await readBus(device)
+  if (!bus) return false
+  const MeterProtocol = bus.protocol ? undefined : await pickProtocol(meterProtocols(device))
+  const sure = bus.protocol ? await confirm('是否搜索子设备') : !!MeterProtocol
+  if (!sure || !(await control(device, { Search: '', MeterProtocol }))) return false
   await tellSearching()
   return true
 }

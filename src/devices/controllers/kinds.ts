@@ -22,6 +22,7 @@ export const controllerKinds = {
     page: `${info}/superElectricityBoxLora/superElectricityBoxLora`,
     product: withModule,
     codeLibrary: true,
+    rechecks: true,
     protocols: ['KLVM6023', 'DLT645', 'AEW100', 'KLVRQEH', 'DTSU666-MODBUS'],
   },
   mainboardLora4G: { page: `${info}/superGateway/superBoardFirst`, product: withModule, ...board },

@@ -60,7 +60,9 @@ function linesOf(device: DeviceRecord, ofController: boolean) {
   const model = modelOf(device, ofController)
   return (
     device.propertyVos?.map(
-      ({ desc, value }) => model ?? `${desc ?? ''} ${isNothing(value) ? '--' : value}`.trim(),
+      ({ key, desc, value }) =>
+        (ofController && key !== 'Model' ? undefined : model) ??
+        `${desc ?? ''} ${isNothing(value) ? '--' : value}`.trim(),
     ) ?? ['在线']
   )
 }

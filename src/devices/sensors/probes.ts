@@ -1,6 +1,6 @@
 import type { DeviceRecord, PropertyValue } from '@/api/device'
 import { numberOf } from '@/api/loose'
-import { channelName, upTo } from '../channels'
+import { channelName } from '../channels'
 import type { TileLine } from '../tiles'
 
 /** Told in place of a value by a probe that has none. */
@@ -25,7 +25,3 @@ const unnamed = ['第一路', '第二路', '第三路', '第四路', '自带温�
 
 export const probeName = (device: DeviceRecord, probe: number) =>
   channelName(device, `T${probe}`) || unnamed[probe - 1]
-
-/** What the editor of names gets. */
-export const probeNames = (device: DeviceRecord) =>
-  upTo(5).map(probe => ({ realProperty: `T${probe}`, verProperty: channelName(device, `T${probe}`) }))
