@@ -37,12 +37,12 @@ async function comeBack() {
 }
 
 test.each<[ProductKind, string]>([
-  ['SuperKongZhiPelmora', '4路开关 空调控制 人体红外感应器 语音播报 子设备'],
-  ['SuperKongZhiPelmora2', '6路开关 空调控制 调光控制 人体红外感应器 语音播报 子设备'],
-  ['superElectricityBoxLora', '环境传感 空调控制 人体红外感应器 语音播报 子设备'],
-  ['mainboardLora4G', '环境传感 8路开关 空调控制 人体红外感应器 语音播报 子设备'],
-  ['mainboardLora4GTwo', '6路开关 空调控制 人体红外感应器 语音播报'],
-  ['SuperGsteWayTen', '人体红外感应器 语音播报 子设备'],
+  ['SuperKongZhiPelmora', '4路开关 空调控制 人体红外感应器 子设备'],
+  ['SuperKongZhiPelmora2', '6路开关 空调控制 调光控制 人体红外感应器 子设备'],
+  ['superElectricityBoxLora', '环境传感 空调控制 人体红外感应器 子设备'],
+  ['mainboardLora4G', '环境传感 8路开关 空调控制 人体红外感应器 子设备'],
+  ['mainboardLora4GTwo', '6路开关 空调控制 人体红外感应器'],
+  ['SuperGsteWayTen', '人体红外感应器 子设备'],
   ['sixRelay', '电流参数 6路开关'],
 ])('%s has %s', async (kind, titles) => {
   await open(kind)
@@ -96,8 +96,8 @@ test('an air conditioner is switched at its port; what could not be read again s
   await misbehave({ path: '/app/hxd', answer: 'refuse' })
   await misbehave({ path: '/app/audio', answer: 'refuse' })
   await comeBack()
-  await expect.poll(() => button('未能更新，点击重试').elements().length).toBe(3)
-  for (const kept of ['空调状态：制冷 自动 26°C', '欢迎光临', '今日人流量']) await see(kept)
+  await expect.poll(() => button('未能更新，点击重试').elements().length).toBe(2)
+  for (const kept of ['空调状态：制冷 自动 26°C', '今日人流量']) await see(kept)
 })
 
 test('the people chart follows the day', async () => {
