@@ -71,7 +71,8 @@ export const scrollLog = dragged('1000 log entries scroll', async page => {
   await enter(page)
   await tap(page, '我的')
   await tap(page, '全部日志')
-  await shown(page, '没有更多了').waitFor()
+  await page.getByText('货架灯带999').waitFor()
+  await page.waitForTimeout(1000)
 })
 
 export const panYearOfHours = dragged('a year of hourly values pans', async page => {
