@@ -54,7 +54,13 @@ export default defineConfig({
       enabled: true,
       headless: true,
       screenshotFailures: false,
-      provider: playwright({ launchOptions: { executablePath: findChromium() } }),
+      provider: playwright({
+        launchOptions: {
+          executablePath: findChromium(),
+          // A microphone that beeps, and is allowed
+          args: ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream'],
+        },
+      }),
       instances: [{ browser: 'chromium', viewport: { width: 390, height: 844 } }],
     },
   },

@@ -2,7 +2,7 @@ import type { MiddlewareHandler } from 'hono'
 import { refuse, thinOut } from './reply'
 
 export interface Fault {
-  /** How the path of the calls begins, after the service root, or "/bucket"; empty for all. */
+  /** How the path of the calls begins, after the service root, or "/bucket" or "/speech"; empty for all. */
   path: string
   /** What they get: a refusal, a status, the answer of that moment some seconds late or with gaps, or none. */
   answer: 'refuse' | 'late' | 'sparse' | 'never' | number

@@ -11,6 +11,7 @@ import { charts } from './routes/device/charts'
 import { deviceClass } from './routes/device/classes'
 import { deviceDetail } from './routes/device/detail'
 import { meter } from './routes/device/meter'
+import { playLists } from './routes/device/playLists'
 import { deviceSettings } from './routes/device/settings'
 import { timings } from './routes/device/timings'
 import { storeEnergy } from './routes/energy'
@@ -66,6 +67,7 @@ for (const family of [
   alarms,
   air,
   audio,
+  playLists,
   charts,
   timings,
   logs,

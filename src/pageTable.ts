@@ -63,10 +63,16 @@ export const pageTable = {
   ),
   'pages/devicesPagesGroup/deviceInfo/superControlQuorin/superControlQuorin': controller,
   'pages/devicesPagesGroup/deviceInfo/superControlQuorin/superSubElecRelay': page(notBuiltYet),
-  'pages/devicesPagesGroup/deviceInfo/musicPage/textSynthesisInfo': page(notBuiltYet, { title: '文字合成' }),
-  'pages/devicesPagesGroup/deviceInfo/musicPage/companyMusicQukuList': page(notBuiltYet, {
-    title: '企业曲库',
-  }),
+  'pages/devicesPagesGroup/deviceInfo/musicPage/textSynthesisInfo': page(
+    () => import('./pages/devicesPagesGroup/deviceInfo/musicPage/textSynthesisInfo.vue'),
+    { title: '文字合成' },
+  ),
+  'pages/devicesPagesGroup/deviceInfo/musicPage/companyMusicQukuList': page(
+    () => import('./pages/devicesPagesGroup/deviceInfo/musicPage/companyMusicQukuList.vue'),
+    {
+      title: '企业曲库',
+    },
+  ),
   'pages/devicesPagesGroup/deviceInfo/doubleThermostatInfo/doubleThermostatInfo': page(notBuiltYet),
   'pages/devicesPagesGroup/deviceInfo/doubleThermostatInfo/TemperatureControllerLog': page(notBuiltYet, {
     title: '故障日志',
@@ -113,26 +119,53 @@ export const pageTable = {
     },
   ),
   'pages/devicesPagesGroup/deviceInfo/musicPlayer/musicPlayerThirdGeneration/musicPlayerThirdGeneration':
-    page(notBuiltYet),
+    page(
+      () =>
+        import(
+          './pages/devicesPagesGroup/deviceInfo/musicPlayer/musicPlayerThirdGeneration/musicPlayerThirdGeneration.vue'
+        ),
+    ),
   'pages/devicesPagesGroup/deviceInfo/musicPlayer/musicPlayerDoubleGeneration/musicPlayerDoubleGeneration':
-    page(notBuiltYet),
-  'pages/devicesPagesGroup/deviceInfo/musicPlayer/musicPlayerDoubleGeneration/musicPlayList':
-    page(notBuiltYet),
-  'pages/devicesPagesGroup/deviceInfo/musicPlayer/musicPlayerDoubleGeneration/musicList': page(notBuiltYet),
+    page(
+      () =>
+        import(
+          './pages/devicesPagesGroup/deviceInfo/musicPlayer/musicPlayerDoubleGeneration/musicPlayerDoubleGeneration.vue'
+        ),
+    ),
+  'pages/devicesPagesGroup/deviceInfo/musicPlayer/musicPlayerDoubleGeneration/musicPlayList': page(
+    () =>
+      import(
+        './pages/devicesPagesGroup/deviceInfo/musicPlayer/musicPlayerDoubleGeneration/musicPlayList.vue'
+      ),
+  ),
+  'pages/devicesPagesGroup/deviceInfo/musicPlayer/musicPlayerDoubleGeneration/musicList': page(
+    () =>
+      import('./pages/devicesPagesGroup/deviceInfo/musicPlayer/musicPlayerDoubleGeneration/musicList.vue'),
+  ),
   'pages/devicesPagesGroup/deviceInfo/musicPlayer/musicPlayerDoubleGeneration/musicQuKuList': page(
-    notBuiltYet,
+    () =>
+      import(
+        './pages/devicesPagesGroup/deviceInfo/musicPlayer/musicPlayerDoubleGeneration/musicQuKuList.vue'
+      ),
     { title: '音乐曲库' },
   ),
-  'pages/devicesPagesGroup/deviceInfo/musicPlayer/musicPlayerDoubleGeneration/musicSet': page(notBuiltYet, {
-    title: '音乐设置',
-  }),
+  'pages/devicesPagesGroup/deviceInfo/musicPlayer/musicPlayerDoubleGeneration/musicSet': page(
+    () => import('./pages/devicesPagesGroup/deviceInfo/musicPlayer/musicPlayerDoubleGeneration/musicSet.vue'),
+    {
+      title: '音乐设置',
+    },
+  ),
   'pages/devicesPagesGroup/deviceInfo/musicPlayer/musicPlayerDoubleGeneration/musicSetName': page(
-    notBuiltYet,
+    () =>
+      import('./pages/devicesPagesGroup/deviceInfo/musicPlayer/musicPlayerDoubleGeneration/musicSetName.vue'),
     { title: '编辑分类名称' },
   ),
-  'pages/devicesPagesGroup/deviceInfo/musicPage/recordingSynthesisInfo': page(notBuiltYet, {
-    title: '手机录音',
-  }),
+  'pages/devicesPagesGroup/deviceInfo/musicPage/recordingSynthesisInfo': page(
+    () => import('./pages/devicesPagesGroup/deviceInfo/musicPage/recordingSynthesisInfo.vue'),
+    {
+      title: '手机录音',
+    },
+  ),
   'pages/devicesPagesGroup/deviceInfo/waterMistRemarkV/waterMistRemarkV': page(
     () => import('./pages/devicesPagesGroup/deviceInfo/waterMistRemarkV/waterMistRemarkV.vue'),
     { title: '设置名称' },

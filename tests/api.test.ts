@@ -1,8 +1,5 @@
 import { expect, test } from 'vitest'
-import { getAudioToken } from '@/api/device/audio'
-import { settings } from '@/api/environment'
 import { path } from '@/api/request'
-import { openApp, users } from './app'
 
 const none = undefined
 
@@ -28,16 +25,4 @@ test.each([
   ['no segment for undefined', path`/a/${1}/${none}?two=${2}`, '/a/1?two=2'],
 ])('an address has %s', (_, { url }, expected) => {
   expect(url).toBe(expected)
-})
-
-test('the speech synthesis works with the default settings', async () => {
-  await openApp(users.manager)
-  const token = (await getAudioToken()).data
-  const order = { appkey: settings.speechKey, token, text: '欢迎光临' }
-  const speech = await fetch(`${settings.speechHost}/stream/v1/tts`, {
-    method: 'POST',
-    body: JSON.stringify(order),
-  })
-  const sound = await new AudioContext().decodeAudioData(await speech.arrayBuffer())
-  expect(sound.duration).toBe(1)
 })

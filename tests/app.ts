@@ -25,6 +25,7 @@ export async function openApp(account?: { mobile: string; password: string }) {
   const trial = crypto.randomUUID()
   settings.productionHost = `/stand-in/prod-${trial}`
   settings.developmentHost = `/stand-in/dev-${trial}`
+  settings.speechHost = `${settings.productionHost}/speech`
   globalData.baseURL = productionRoot()
   await startApp()
   // Not before: it would draw the pages that the test before has left.
@@ -103,6 +104,12 @@ export function standAt(coords?: Position) {
     .mockImplementation((found, failed) =>
       coords ? found({ coords } as GeolocationPosition) : failed?.({ code: 1 } as GeolocationPositionError),
     )
+  onTestFinished(() => asked.mockRestore())
+}
+
+/** Takes camera and microphone away: the phone has none, or the user refuses them. */
+export function withoutMedia(why: 'NotFoundError' | 'NotAllowedError') {
+  const asked = vi.spyOn(navigator.mediaDevices, 'getUserMedia').mockRejectedValue(new DOMException('', why))
   onTestFinished(() => asked.mockRestore())
 }
 

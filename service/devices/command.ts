@@ -78,6 +78,7 @@ const deeds: Record<string, Deed> = {
   Restart: reboot,
   Locate: nothing,
   SpecifyAudioPlay: nothing,
+  SpecifyAudioWeb: nothing,
 }
 
 /** Tells what it kept to itself so far. */

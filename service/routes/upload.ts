@@ -70,10 +70,14 @@ function hum({ length }: string) {
   const size = samples.length
   const [RIFF, WAVE, fmt, data] = [0x46464952, 0x45564157, 0x20746d66, 0x61746164]
   const header = [RIFF, 36 + size, WAVE, fmt, 16, 0x10001, RATE, RATE, 0x80001, data, size]
-  return new Blob([new Uint32Array(header), samples], { type: 'audio/wav' })
+  return new Response(new Blob([new Uint32Array(header), samples]), {
+    headers: { 'content-type': 'audio/wav' },
+  })
 }
 
-media.post('/speech/stream/v1/tts', async c => {
+media.get('/sounds/:text', c => hum(c.req.param('text')))
+
+media.post('/speech/stream/v1/tts', badly, async c => {
   const { appkey, token, text } = await c.req.json()
-  return appkey === 'stand-in' && token === SPEECH_TOKEN ? new Response(hum(text)) : refuse('密钥无效')
+  return appkey === 'stand-in' && token === SPEECH_TOKEN ? hum(text) : refuse('密钥无效')
 })

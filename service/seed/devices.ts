@@ -1,13 +1,12 @@
 import type { DevicePropertyEntity, DeviceRecord, PropertyValueRemark } from '../../src/api/device'
 import type { AirConditionerSlot } from '../../src/api/device/air'
-import type { SongRecord } from '../../src/api/device/audio'
 import type { DeviceClass } from '../../src/api/device/classes'
 import type { DevicePicture } from '../../src/api/device/pictures'
 import type { LogEntry } from '../devices/log'
 import { chance, type Metered } from '../devices/meters'
 import { seedSlots } from './air'
 import type { Alarm, AlarmFamily, Thresholds } from './alarms'
-import { seedSongs } from './audio'
+import { type PlayList, type Song, seedPlayLists, seedSongs } from './audio'
 import { type KnownKind, kinds, threePhases, type Values } from './kinds'
 
 export type ProductKeys = Record<KnownKind, string>
@@ -35,7 +34,8 @@ export interface Device extends Metered {
   remarks: PropertyValueRemark[]
   /** Its air conditioners. */
   slots: AirConditionerSlot[]
-  songs: SongRecord[]
+  songs: Song[]
+  playLists: PlayList[]
 }
 
 export interface StoreDevices {
@@ -81,6 +81,7 @@ export function newDevice(
     remarks: [],
     slots: [],
     songs: [],
+    playLists: [],
     record: {
       iotId,
       productkey: keys[kind],
@@ -304,6 +305,7 @@ export function seedDevices(keys: ProductKeys, storeId: number): StoreDevices {
       classes.find(({ classificationName }) => classificationName === name)?.id ?? 0
     device.slots = seedSlots(device)
     device.songs = seedSongs(device)
+    device.playLists = seedPlayLists(device)
     return device
   })
   rows.forEach(([, [, , details]], i) => {

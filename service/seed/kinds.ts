@@ -163,6 +163,8 @@ const speaker = (name: string, values: Values): Kind => ({
   },
 })
 
+const withLists = { AdvertMode: 'Order', BackMode: 'Random', RedSpace: '2' }
+
 const electricity = {
   switch: {
     name: '智能空气开关',
@@ -626,8 +628,8 @@ const simple = {
   },
   waterPurifier: { name: '智能净水器', picture: 'purifier', values: {} },
   HuaShuJi3: speaker('话术机三代', { ...by4G, Volume: 45 }),
-  smartAudio4GOC: speaker('4G语音播放器', by4G),
-  smartAudio: speaker('智能语音播放器', {}),
+  smartAudio4GOC: speaker('4G语音播放器', { ...by4G, ...withLists }),
+  smartAudio: speaker('智能语音播放器', withLists),
   entranceGuard: {
     name: '智能门禁',
     picture: 'door',

@@ -1,5 +1,11 @@
 import { computed, onScopeDispose, reactive, shallowReactive } from 'vue'
-import { type ControlCommand, type DeviceRecord, isOnline, postDeviceInfo } from '@/api/device'
+import {
+  type ControlCommand,
+  type DeviceRecord,
+  isOnline,
+  type PropertyReadReply,
+  postDeviceInfo,
+} from '@/api/device'
 import { getEleToDay } from '@/api/device/charts'
 import { settings } from '@/api/environment'
 import type { Id } from '@/api/request'
@@ -12,10 +18,12 @@ import { expectValues, REPORTING, unconfirmed } from './sent'
 
 type Command = ControlCommand['param']
 
-interface ReadOptions {
+export interface ReadOptions {
   /** Milliseconds between reads while the page is shown; without it each show reads once. */
   every?: Interval
   position?: () => Id
+  /** Tells its state in place of the live read, where a kind has a road of its own. */
+  source?: (item: DeviceRecord) => Promise<PropertyReadReply>
 }
 
 interface SendOptions extends ControlOptions {
@@ -26,11 +34,20 @@ interface SendOptions extends ControlOptions {
 /** The `send` of a page's device, for its sections. */
 export type Send = (param: Command, options?: SendOptions) => Promise<boolean>
 
+async function readLive({ iotId, storeId, classificationId }: DeviceRecord, position: Id) {
+  const reply = await postDeviceInfo({ list: [iotId] }, position, storeId ?? stored.storeId, classificationId)
+  return reply.data ?? []
+}
+
 /** A device as its page shows it: read live, and commanded. What was not read yet is undefined. */
 export function useDevice<R extends Reader<never>>(
   item: DeviceRecord,
   read: R,
-  { every, position = () => settings.positionId }: ReadOptions = {},
+  {
+    every,
+    position = () => settings.positionId,
+    source = () => readLive(item, position()),
+  }: ReadOptions = {},
 ) {
   const device = reactive({ ...read.shown(valuesOf(item.extraPropertyVos)), ...item }) as ReadBy<R>
   const online = computed(() => isOnline(device))
@@ -42,11 +59,7 @@ export function useDevice<R extends Reader<never>>(
   /** Answers what the device tells, in its own units; without a word from it, it is offline. */
   async function refresh(): Promise<Values | undefined> {
     clearTimeout(again)
-    const { iotId, storeId, classificationId } = item
-    const { data } = await newest(
-      postDeviceInfo({ list: [iotId] }, position(), storeId ?? stored.storeId, classificationId),
-    )
-    const own = data?.find(entry => entry.iotId === iotId)
+    const own = (await newest(source(item))).find(({ iotId }) => iotId === item.iotId)
     device.status = Number(own?.status ?? 0)
     if (!own) return undefined
     read([own], device)

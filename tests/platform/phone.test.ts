@@ -8,7 +8,7 @@ import { getPosition } from '@/platform/phone/position'
 import { scanCode } from '@/platform/phone/scanner'
 import { sharePicture } from '@/platform/phone/share'
 import { connectedWifi } from '@/platform/phone/wifi'
-import { button, joinWifi, openApp, scan, standAt, users } from '../app'
+import { button, joinWifi, openApp, scan, standAt, users, withoutMedia } from '../app'
 
 /** The bars of the EAN-8 code 96385074. */
 const BARS = '1010001011010111101111010110111010101001110111001010001001011100101'
@@ -31,6 +31,7 @@ test('the scanner reads a bar code from the camera, and switches it off', async 
 })
 
 test('without a camera a code is typed, and going back leaves only the scanner', async () => {
+  withoutMedia('NotFoundError')
   await openApp()
   const typed = scanCode()
   await scan('pk=a1&dn=b2')

@@ -1,3 +1,4 @@
+import type { Loose } from '../loose'
 import { get, type Id, path, post, put } from '../request'
 
 export type PlayMode = 'Single' | 'Order' | 'Random'
@@ -65,9 +66,13 @@ export interface SongRecord {
   identity: string
 }
 
+export type Song = Loose<SongRecord>
+
 export interface CompanySong {
   companyMusicLibraryId: Id
   musicName: string
+  /** Without it, the song can't be tried on the phone. */
+  musicUrl?: string
 }
 
 export interface AudioPlayTiming {
@@ -143,6 +148,3 @@ export const postOpenTimingMusicState = (iotId: string, categoryId: Id, tag: boo
 export const postAudioJobTimingList = (body: AudioPlayTiming) => post(path`/app/job/addSmartAudioJob`, body)
 export const postAudioJobTimingThree = (body: PlayTimes & { audioId: Id; iotId: string }) =>
   post(path`/app/audio/set-timing-to-single-list-audio`, body)
-
-/** The token for speech synthesis. */
-export const getAudioToken = () => get<string>(path`/app/audio/getAudioToken`)

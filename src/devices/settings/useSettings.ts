@@ -1,6 +1,5 @@
 import { getCurrentScope, shallowReactive } from 'vue'
 import type { DeviceRecord, PropertyReadReply } from '@/api/device'
-import type { Id } from '@/api/request'
 import { latest, once, queue, sleep } from '@/platform/async'
 import { tell } from '@/platform/dialogs'
 import { onPageShow, usePageShown } from '@/platform/pageStack'
@@ -8,7 +7,7 @@ import { stored } from '@/platform/storage'
 import type { ControlOptions } from '../control'
 import { type Reader, valuesOf } from '../reader'
 import { REPORTING } from '../sent'
-import { useDevice } from '../useDevice'
+import { type ReadOptions, useDevice } from '../useDevice'
 import { askFor } from './asking'
 import { fieldOf, isKnown, type Known, type Setting, type Values } from './setting'
 
@@ -32,8 +31,7 @@ function startOf(item: DeviceRecord, settings: Setting[]) {
 }
 
 /** What holds for the whole list. */
-interface ListOptions extends Pick<ControlOptions, 'storeId' | 'refusal' | 'byCode' | 'done'> {
-  position?: () => Id
+interface ListOptions extends ReadOptions, Pick<ControlOptions, 'storeId' | 'refusal' | 'byCode' | 'done'> {
   /** Milliseconds after a change at which the device is read again. */
   readAfter?: number
 }
@@ -42,9 +40,13 @@ interface ListOptions extends Pick<ControlOptions, 'storeId' | 'refusal' | 'byCo
 export function useSettings(
   item: DeviceRecord,
   settings: Setting[],
-  { position, readAfter, ...control }: ListOptions = {},
+  { every, position, source, readAfter, ...control }: ListOptions = {},
 ) {
-  const { device: live, send, refresh } = useDevice(startOf(item, settings), readerOf(settings), { position })
+  const {
+    device: live,
+    send,
+    refresh,
+  } = useDevice(startOf(item, settings), readerOf(settings), { every, position, source })
   const device = live as Known
 
   const newest = new Map(settings.flatMap(({ read }) => (read ? [[read, latest()]] : [])))

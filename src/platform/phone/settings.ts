@@ -19,6 +19,7 @@ export async function offerSettings(message: string) {
 export const refusals = {
   camera: '需要相机权限，请打开权限',
   album: '需要相册权限，请打开权限',
+  microphone: '需要录音权限，请打开权限',
   position: '此功能需要获取您的位置信息，请设置允许定位权限',
 }
 

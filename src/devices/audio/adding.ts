@@ -1,0 +1,29 @@
+import type { DeviceRecord } from '@/api/device'
+import { chooseAction, confirm } from '@/platform/dialogs'
+import { openPage } from '@/platform/pageStack'
+
+const pages = 'pages/devicesPagesGroup/deviceInfo/musicPage'
+
+/** `order` is the slot to fill, on devices that number them. */
+export const addByText = (device: DeviceRecord, order?: number): Promise<unknown> =>
+  openPage(`${pages}/textSynthesisInfo`, { item: { ...device }, order })
+
+const otherWays = {
+  recording: { text: '手机录音', page: `${pages}/recordingSynthesisInfo` },
+  company: { text: '企业曲库', page: `${pages}/companyMusicQukuList` },
+} as const
+
+/** Lets the user add an audio: from a text, or in the one other way that the device has. */
+export async function addAudio(device: DeviceRecord, other: keyof typeof otherWays): Promise<void> {
+  const { text, page } = otherWays[other]
+  const go = await chooseAction(
+    [
+      { text: '文字合成', value: () => addByText(device) },
+      { text, value: () => openPage(page, { item: { ...device } }) },
+    ],
+    '选择添加方式',
+  )
+  await go?.()
+}
+
+export const confirmDeletion = () => confirm('是否删除此音频')
