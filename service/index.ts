@@ -21,6 +21,9 @@ import { messages } from './routes/messages'
 import { places } from './routes/places'
 import { repair } from './routes/repair'
 import { repairShare } from './routes/repair/share'
+import { scenes } from './routes/scenes'
+import { batchTimings } from './routes/scenes/batchTimings'
+import { smartClasses } from './routes/scenes/classes'
 import { staff } from './routes/staff'
 import { store } from './routes/store'
 import { credentials, media } from './routes/upload'
@@ -71,6 +74,9 @@ for (const family of [
   charts,
   timings,
   logs,
+  smartClasses,
+  scenes,
+  batchTimings,
   storeEnergy,
   messages,
   repair,

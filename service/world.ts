@@ -2,6 +2,7 @@ import productKeys from '../src/devices/kinds/productKeys.json'
 import type { Order } from './repair/steps'
 import { seedAccounts } from './seed/accounts'
 import type { StoreDevices } from './seed/devices'
+import type { StoreScenes } from './seed/scenes'
 import { seedStores } from './seed/stores'
 
 export type Environment = 'production' | 'development'
@@ -18,6 +19,7 @@ function createWorld(name: string) {
     devices: new Map<number, StoreDevices>(),
     /** Made when first asked for. */
     repairOrders: undefined as Order[] | undefined,
+    scenes: new Map<number, StoreScenes>(),
   }
 }
 

@@ -17,7 +17,7 @@ export const pageTable = {
   'pages/home/home': page(() => import('./pages/home/home.vue'), { tab: true }),
   'pages/deviceList/deviceList': page(() => import('./pages/deviceList/deviceList.vue'), { tab: true }),
   'pages/users/users': page(() => import('./pages/users/users.vue'), { title: '个人中心', tab: true }),
-  'pages/scenePages/scenePages': page(notBuiltYet, { tab: true }),
+  'pages/scenePages/scenePages': page(() => import('./pages/scenePages/scenePages.vue'), { tab: true }),
   'pages/start/privice': page(() => import('./pages/start/privice.vue')),
   'pages/deviceList/manualDiscernV': page(notBuiltYet, { title: '手动识别' }),
   'pages/deviceList/deviceSortList': page(notBuiltYet, { title: '设备排序' }),
@@ -195,10 +195,12 @@ export const pageTable = {
   'pages/devicesPagesGroup/deviceInfo/powerDetailV/powerDetailV': page(
     () => import('./pages/devicesPagesGroup/deviceInfo/powerDetailV/powerDetailV.vue'),
   ),
-  'pages/devicesPagesGroup/smart/deviceSmartList': page(notBuiltYet, { title: '场景' }),
   'pages/devicesPagesGroup/timingLog/timingLog': page(
     () => import('./pages/devicesPagesGroup/timingLog/timingLog.vue'),
     { title: '操作日志' },
+  ),
+  'pages/devicesPagesGroup/smart/deviceSmartList': page(
+    () => import('./pages/devicesPagesGroup/smart/deviceSmartList.vue'),
   ),
   'pages/devicesPagesGroup/addList/deviceSortList': page(
     () => import('./pages/devicesPagesGroup/addList/deviceSortList.vue'),
@@ -310,11 +312,21 @@ export const pageTable = {
     () => import('./pages/reportRepairNewGroup/addRepairOrder/addRepairOrder.vue'),
   ),
 
-  'pages/scenePagesGroup/sceneClassGroup/sceneClassList': page(notBuiltYet, { title: '分类管理' }),
-  'pages/scenePagesGroup/sceneClassGroup/scencSortClassList': page(notBuiltYet, { title: '分类管理' }),
-  'pages/scenePagesGroup/sceneGroup/sceneInfoList/sceneInfoList': page(notBuiltYet),
-  'pages/scenePagesGroup/sceneGroup/sceneInfoList/sceneInfoNewList': page(notBuiltYet),
-  'pages/scenePagesGroup/sceneGroup/sceneInfo/sceneInfo': page(notBuiltYet, { title: '查看智能' }),
+  'pages/scenePagesGroup/sceneClassGroup/sceneClassList': page(
+    () => import('./pages/scenePagesGroup/sceneClassGroup/scencSortClassList.vue'),
+  ),
+  'pages/scenePagesGroup/sceneClassGroup/scencSortClassList': page(
+    () => import('./pages/scenePagesGroup/sceneClassGroup/scencSortClassList.vue'),
+  ),
+  'pages/scenePagesGroup/sceneGroup/sceneInfoList/sceneInfoList': page(
+    () => import('./pages/scenePagesGroup/sceneGroup/sceneInfoList/sceneInfoNewList.vue'),
+  ),
+  'pages/scenePagesGroup/sceneGroup/sceneInfoList/sceneInfoNewList': page(
+    () => import('./pages/scenePagesGroup/sceneGroup/sceneInfoList/sceneInfoNewList.vue'),
+  ),
+  'pages/scenePagesGroup/sceneGroup/sceneInfo/sceneInfo': page(
+    () => import('./pages/scenePagesGroup/sceneGroup/sceneInfo/sceneInfo.vue'),
+  ),
   'pages/scenePagesGroup/sceneGroup/addScene/addSceneConditionV': page(
     () => import('./pages/scenePagesGroup/sceneGroup/addScene/addSceneConditionV.vue'),
     { title: '选择条件' },
@@ -333,13 +345,13 @@ export const pageTable = {
   ),
   'pages/scenePagesGroup/sceneGroup/sceneExecutionTime/sceneExecutionTime': page(
     () => import('./pages/scenePagesGroup/sceneGroup/sceneExecutionTime/sceneExecutionTime.vue'),
+  ),
+  'pages/scenePagesGroup/sceneGroup/sceneOperationlog/sceneOperationlog': page(
+    () => import('./pages/scenePagesGroup/sceneGroup/sceneOperationlog/sceneOperationlog.vue'),
     {
-      title: '选择执行时间',
+      title: '操作日志',
     },
   ),
-  'pages/scenePagesGroup/sceneGroup/sceneOperationlog/sceneOperationlog': page(notBuiltYet, {
-    title: '操作日志',
-  }),
   'pages/scenePagesGroup/sceneGroup/sceneExecutionTime/sceneExecutionMonth': page(
     () => import('./pages/scenePagesGroup/sceneGroup/sceneExecutionTime/sceneExecutionMonth.vue'),
     {
@@ -368,9 +380,9 @@ export const pageTable = {
       title: '选择空调参数',
     },
   ),
-  'pages/scenePagesGroup/sceneGroup/sceneClassification/sceneClassification': page(notBuiltYet, {
-    title: '创建选择',
-  }),
+  'pages/scenePagesGroup/sceneGroup/sceneClassification/sceneClassification': page(
+    () => import('./pages/scenePagesGroup/sceneGroup/sceneClassification/sceneClassification.vue'),
+  ),
   'pages/scenePagesGroup/sceneGroup/addScene/sceneNormalResultV': page(catalogueEntries, {
     title: '选择执行动作模块',
   }),
@@ -423,12 +435,12 @@ export const pageTable = {
     () => import('./pages/scenePagesGroup/sceneGroup/addScene/weatherCityChooseConditionV.vue'),
     { title: '选择城市' },
   ),
-  'pages/scenePagesGroup/timingGroup/batchTimingInfo/batchTimingInfo': page(notBuiltYet, {
-    title: '创建定时',
-  }),
-  'pages/scenePagesGroup/timingGroup/addBatchTiming/addBatchTimingConditionV': page(notBuiltYet, {
-    title: '定时',
-  }),
+  'pages/scenePagesGroup/timingGroup/batchTimingInfo/batchTimingInfo': page(
+    () => import('./pages/scenePagesGroup/timingGroup/batchTimingInfo/batchTimingInfo.vue'),
+  ),
+  'pages/scenePagesGroup/timingGroup/addBatchTiming/addBatchTimingConditionV': page(
+    () => import('./pages/scenePagesGroup/timingGroup/addBatchTiming/addBatchTimingConditionV.vue'),
+  ),
   'pages/scenePagesGroup/timingGroup/addBatchTiming/addBatchTimingResultV': page(
     () => import('./pages/scenePagesGroup/timingGroup/addBatchTiming/addBatchTimingResultV.vue'),
     {
@@ -441,9 +453,12 @@ export const pageTable = {
   'pages/scenePagesGroup/timingGroup/addBatchTiming/addBatchNormalTimingResultV': page(catalogueEntries, {
     title: '选择执行结果',
   }),
-  'pages/scenePagesGroup/timingGroup/batchTimingInfo/saveBatchTimingV': page(notBuiltYet, {
-    title: '添加名称',
-  }),
+  'pages/scenePagesGroup/timingGroup/batchTimingInfo/saveBatchTimingV': page(
+    () => import('./pages/scenePagesGroup/timingGroup/batchTimingInfo/saveBatchTimingV.vue'),
+    {
+      title: '添加名称',
+    },
+  ),
 
   'pages/myPagesGroup/storeDetail/storeDetail': page(
     () => import('./pages/myPagesGroup/storeDetail/storeDetail.vue'),

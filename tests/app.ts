@@ -134,6 +134,21 @@ export async function setValues(device: DeviceRecord, param: Values) {
   await expect.poll(() => toldBy(device)).toMatchObject(param)
 }
 
+/** Swipes the row with this text to the left and taps what appears. */
+export async function swipeAway(text: string) {
+  const shown = screen.getByRole('main').last().getByText(text, { exact: true })
+  await expect.element(shown).toBeVisible()
+  const target = shown.element()
+  for (const [type, clientX] of Object.entries({ touchstart: 200, touchmove: 100, touchend: 100 })) {
+    const touches = [new Touch({ identifier: 0, target, clientX })]
+    target.dispatchEvent(new TouchEvent(type, { touches, bubbles: true, cancelable: true }))
+  }
+  await screen
+    .elementLocator(target.closest('.van-swipe-cell') ?? target)
+    .getByText('删除')
+    .click()
+}
+
 /** Drags the thumb of the slider with this label by so many per cent of its track. */
 export function slide(label: string, by: number) {
   const target = screen.getByTitle(label).element()

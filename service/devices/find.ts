@@ -24,12 +24,12 @@ export function myDevice(c: Call, iotId: unknown) {
 }
 
 /** What a call's handler answers: a reply of its own, or the data of a success. */
-const reply = (answer: unknown) =>
+export const reply = (answer: unknown) =>
   // The server brings a Response class of its own, so there is no instance to test for.
   answer && typeof answer === 'object' && 'headers' in answer ? (answer as Response) : ok(answer)
 
 /** What a call tells, in its address and its body together. */
-async function toldBy(c: Call) {
+export async function toldBy(c: Call) {
   const text = c.req.method === 'GET' ? '' : await c.req.text()
   return { ...(text && JSON.parse(text)), ...c.req.query(), ...c.req.param() }
 }

@@ -1,5 +1,6 @@
 import type { AirMode, AirWindDirection, AirWindSpeed } from './device/air'
 import type { LogRecord } from './logs'
+import type { Loose } from './loose'
 import { del, get, type Id, path, post, put } from './request'
 import type { StoreUser } from './staff'
 
@@ -224,12 +225,13 @@ export const postUpdateSmartMoveTimingSort = (order: Id[], storeId: Id) =>
 export const postChangeSmartMoveTimingSortState = (tag: boolean, classId: Id) =>
   post(path`/app/job/openOrcloseBatchJobClass?classId=${classId}&tag=${tag}`)
 
-// Scenes and batch timings
+// Scenes and batch timings. What the user has left alone goes back as it was read.
 
 export const getSmartModeListByTypeId = (storeId: Id, classId: Id) =>
   get<SceneRecord[]>(path`/app/smartmode/querySmartmodeByTypeId?storeId=${storeId}&id=${classId}`)
-export const postAddSmartMode = (scene: NewScene) => post(path`/app/smartmode/insert`, scene)
-export const postUpdateSmartMode = (scene: SceneRecord) => post(path`/app/smartmode/updateSmartMode`, scene)
+export const postAddSmartMode = (scene: Loose<NewScene>) => post(path`/app/smartmode/insert`, scene)
+export const postUpdateSmartMode = (scene: Loose<SceneRecord>) =>
+  post(path`/app/smartmode/updateSmartMode`, scene)
 export const postUpdateSmartModeStatus = (status: boolean, id: Id) =>
   post(path`/app/smartmode/updateSmartModeStatus?id=${id}&status=${status}`)
 export const postSortSmartMode = (body: { smartIdList: Id[]; storeId: Id; smartmodeTypeId: Id }) =>
@@ -238,8 +240,9 @@ export const deleteSmartMode = (id: Id) => del(path`/app/smartmode/delete/${id}`
 
 export const getSmartMoveTimingList = (classId: Id) =>
   get<BatchTimingRecord[]>(path`/app/job/queryBatchJobs?id=${classId}`)
-export const postAddSmartMoveTiming = (timing: NewBatchTiming) => post(path`/app/job/insertBatchJob`, timing)
-export const postUpdateSmartMoveTiming = (timing: BatchTimingRecord) =>
+export const postAddSmartMoveTiming = (timing: Loose<NewBatchTiming>) =>
+  post(path`/app/job/insertBatchJob`, timing)
+export const postUpdateSmartMoveTiming = (timing: Loose<BatchTimingRecord>) =>
   post(path`/app/job/updateBatchJob`, timing)
 export const postChangeSmartMoveTimingStatus = (tag: boolean, id: Id) =>
   post(path`/app/job/changeBatchJobStatus?id=${id}&tag=${tag}`)

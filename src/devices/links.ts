@@ -58,8 +58,11 @@ export const openRatio = (device: DeviceRecord) =>
 export const openTimings = (device: DeviceRecord, timed: Timed) =>
   openPage('pages/devicesPagesGroup/timingInfo/timingList/deviceTimingList', { item: { ...device }, timed })
 
-export const openScenes = ({ iotId }: DeviceRecord) =>
-  openPage('pages/devicesPagesGroup/smart/deviceSmartList', { iotId })
+/** All of a device's scenes, or those of one air conditioner or channel. */
+export const openScenes = (
+  { iotId }: Pick<DeviceRecord, 'iotId'>,
+  part: { airIndex?: Id; relayInfo?: { realProperty: string } } = {},
+) => openPage('pages/devicesPagesGroup/smart/deviceSmartList', { iotId, ...part })
 
 interface WhichLog {
   pageTitle?: string

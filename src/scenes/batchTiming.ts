@@ -19,7 +19,12 @@ export const timingPicture = { icon: mdiClockOutline }
 
 export function scheduleLine(text: string): ItemLine {
   const schedule = readCron(text)
-  return { title: schedule.time, name: daysInWords(schedule), note: monthsInWords(schedule), picture: timingPicture }
+  return {
+    title: schedule.time,
+    name: daysInWords(schedule),
+    note: monthsInWords(schedule),
+    picture: timingPicture,
+  }
 }
 
 /** What keeps it from being saved, or nothing. */

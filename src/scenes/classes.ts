@@ -43,7 +43,12 @@ async function readSceneClasses(): Promise<SmartClass[]> {
 
 async function readTimingClasses(): Promise<SmartClass[]> {
   const records = listOf(dataOf(await getSmartMoveTimingSortList(stored.storeId)))
-  return records.map(({ id, name, flag }) => ({ id, name: name ?? '', title: name ?? '', on: Number(flag) === 1 }))
+  return records.map(({ id, name, flag }) => ({
+    id,
+    name: name ?? '',
+    title: name ?? '',
+    on: Number(flag) === 1,
+  }))
 }
 
 /** Who may sort classes may rename them. */

@@ -61,7 +61,11 @@ export const switching =
     return can(right) ? flip : undefined
   }
 
-export const deleting = (list: Reading<{ id: Id }[]>, send: (id: Id) => Promise<Verdict>, question?: string) =>
+export const deleting = (
+  list: Reading<{ id: Id }[]>,
+  send: (id: Id) => Promise<Verdict>,
+  question?: string,
+) =>
   once(async ({ id }: Listed) => {
     if ((question && !(await confirm(question))) || unsuccessful(await send(id))) return
     list.data = list.data?.filter(entry => entry.id !== id)

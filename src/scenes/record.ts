@@ -77,7 +77,11 @@ export function recordOf(draft: SceneDraft): Loose<NewScene> {
     storeId,
     conditionsVoList,
     resultVoList: results,
-    ...(trigger && { isImmediacy: true, isImmediacyCloudType: trigger.cloudType, immediacyIotId: trigger.iotId }),
+    ...(trigger && {
+      isImmediacy: true,
+      isImmediacyCloudType: trigger.cloudType,
+      immediacyIotId: trigger.iotId,
+    }),
     msgReceivers: lastFilled(results.map(result => result.msgReceivers)),
     wechatOfficialAccountReceivers: lastFilled(results.map(result => result.wechatOfficialAccountReceivers)),
     delayTime: lastFilled(results.map(({ delayTime }) => `${delayTime ?? ''}`)),

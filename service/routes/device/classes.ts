@@ -1,5 +1,6 @@
 import { Hono } from 'hono'
 import type { DeviceClass } from '../../../src/api/device/classes'
+import { nameFault, sort } from '../../classes'
 import { devicesOf, onDevice, onStore } from '../../devices/find'
 import { awkward, ok, refuse } from '../../reply'
 import { needs } from '../../rights'
@@ -15,16 +16,13 @@ deviceClass.get(
   onStore(({ classes }) => ({ classLists: awkward(classes) })),
 )
 
-const nameFault = (classes: DeviceClass[], name?: string) =>
-  !name?.trim()
-    ? '分类名称不能为空'
-    : classes.some(({ classificationName }) => classificationName === name) && '分类名称已存在'
+const names = (classes: DeviceClass[]) => classes.map(({ classificationName }) => classificationName)
 
 deviceClass.post(
   '/app/classification/insertClassification',
   needs('app:device:classManage:add'),
   onStore<{ classificationName: string; storeId: string }>(({ classes }, { classificationName, storeId }) => {
-    const fault = nameFault(classes, classificationName)
+    const fault = nameFault(names(classes), classificationName)
     if (fault) return refuse(fault)
     const id = Math.max(Number(storeId) * 100, ...classes.map(({ id }) => id)) + 1
     classes.push({ id, classificationName })
@@ -40,7 +38,7 @@ deviceClass.post(
       if (!found) continue
       const name = c.req.query('newName') ?? ''
       const others = classes.filter(other => other !== found)
-      const fault = nameFault(others, name)
+      const fault = nameFault(names(others), name)
       if (fault) return refuse(fault)
       found.classificationName = name
       return ok()
@@ -59,16 +57,6 @@ deviceClass.delete(
     for (const { record } of devices) if (record.classificationId === id) record.classificationId = 0
   }),
 )
-
-/** The entries named, in the order given, at the places that they have among the others. */
-function sort<T>(all: T[], wanted: unknown[], key: (entry: T) => unknown) {
-  const places = new Map(wanted.map((id, place) => [`${id}`, place]))
-  const place = (entry: T) => places.get(`${key(entry)}`) ?? -1
-  const sorted = all.filter(entry => place(entry) >= 0).sort((a, b) => place(a) - place(b))
-  all.forEach((entry, i) => {
-    if (place(entry) >= 0) all[i] = sorted.shift() as T
-  })
-}
 
 deviceClass.post(
   '/app/classification/updateDeviceSort/:storeId',

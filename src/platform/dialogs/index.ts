@@ -86,6 +86,8 @@ export interface TextQuestion extends Question {
   placeholder?: string
   /** What is wrong with the text, or nothing. The dialogue stays open until nothing is. */
   check?: (text: string) => string | undefined
+  /** Sends the text and says whether that worked. The dialogue stays open until it has. */
+  save?: (text: string) => Promise<boolean>
   inputmode?: 'text' | 'decimal' | 'numeric' | 'tel'
   /** Adds a key for the minus sign, which the number pads of iOS lack. */
   signed?: boolean

@@ -1,4 +1,6 @@
+import type { Reading } from '@/api/reading'
 import { type Id, unsuccessful, type Verdict } from '@/api/request'
+import { once } from '@/platform/async'
 import { askText, confirm } from '@/platform/dialogs'
 
 export interface NamedClass {
@@ -16,20 +18,24 @@ export interface Classes {
   may(deed: 'add' | 'rename' | 'delete' | 'sort'): boolean
 }
 
-// Each of these answers whether the classes have changed.
-
 const check = (name: string) => (name.trim() ? undefined : '请输入分类名称')
 
-/** The dialogue stays, with what was typed, until the name is saved. */
-async function askName(title: string, send: (name: string) => Promise<Verdict>, value?: string) {
-  const save = async (name: string) => !unsuccessful(await send(name))
-  return (await askText(title, { value, placeholder: '请输入信息', check, save })) !== undefined
+/** Asks, sends, and has `list` read again. */
+export function classDialogs(classes: Classes, list: Reading<unknown>) {
+  async function changed(request: Promise<Verdict>) {
+    if (unsuccessful(await request)) return false
+    list.refresh()
+    return true
+  }
+
+  const askName = (title: string, send: Classes['add'], value?: string) =>
+    askText(title, { value, placeholder: '请输入信息', check, save: name => changed(send(name)) })
+
+  return {
+    addClass: () => askName('新建分类', classes.add),
+    renameClass: ({ id, name }: NamedClass) => askName('修改分类', fresh => classes.rename(id, fresh), name),
+    deleteClass: once(
+      async ({ id }: NamedClass) => (await confirm('是否删除此分类')) && changed(classes.delete(id)),
+    ),
+  }
 }
-
-export const addClass = (classes: Classes) => askName('新建分类', classes.add)
-
-export const renameClass = (classes: Classes, { id, name }: NamedClass) =>
-  askName('修改分类', fresh => classes.rename(id, fresh), name)
-
-export const deleteClass = async (classes: Classes, { id }: NamedClass) =>
-  (await confirm('是否删除此分类')) && !unsuccessful(await classes.delete(id))

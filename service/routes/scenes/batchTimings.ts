@@ -1,0 +1,62 @@
+import { Hono } from 'hono'
+import type { BatchTimingRecord, NewBatchTiming } from '../../../src/api/scene'
+import { awkward, refuse } from '../../reply'
+import { needs } from '../../rights'
+import type { StoreScenes } from '../../seed/scenes'
+import type { StandIn } from '../../standIn'
+import { isOn, onEntry, onScenes, remove, same } from './find'
+
+export const batchTimings = new Hono<StandIn>()
+
+const may = (deed: string) => needs(`app:smartMode:batchSchedule:${deed}`)
+
+const schedule = /^0 \d\d \d\d \? (\*|[\d,]+) [A-Z,]+ \*$/
+
+function faultOf({ timingClasses }: StoreScenes, { classId, name, time, devices }: NewBatchTiming) {
+  if (!timingClasses.some(({ id }) => same(id, classId))) return '分类不存在'
+  if (!name?.trim()) return '定时名称不能为空'
+  if (!time?.length || !time.every(text => schedule.test(text))) return '定时表达式不正确'
+  if (!devices?.length) return '执行动作不能为空'
+}
+
+batchTimings.get(
+  '/app/job/queryBatchJobs',
+  onEntry('timingClasses', ({ id }, { timings }) =>
+    awkward(timings.filter(({ classId }) => same(classId, id))),
+  ),
+)
+
+batchTimings.post(
+  '/app/job/insertBatchJob',
+  may('add'),
+  onScenes<NewBatchTiming>((store, timing) => {
+    const fault = faultOf(store, timing)
+    if (fault) return refuse(fault)
+    store.timings.push({ ...timing, id: ++store.ids })
+  }),
+)
+
+batchTimings.post(
+  '/app/job/updateBatchJob',
+  may('edit'),
+  onEntry('timings', async (old, store, _, c) => {
+    const timing = await c.req.json<BatchTimingRecord>()
+    const fault = faultOf(store, timing)
+    if (fault) return refuse(fault)
+    store.timings[store.timings.indexOf(old)] = timing
+  }),
+)
+
+batchTimings.post(
+  '/app/job/changeBatchJobStatus',
+  may('startStop'),
+  onEntry('timings', (timing, _, { tag }) => {
+    timing.tag = isOn(tag)
+  }),
+)
+
+batchTimings.post(
+  '/app/job/deleteBatchJob',
+  may('delete'),
+  onEntry('timings', (timing, { timings }) => remove(timings, other => other === timing)),
+)

@@ -1,0 +1,55 @@
+import type { Context } from 'hono'
+import { reply, toldBy } from '../../devices/find'
+import { refuse } from '../../reply'
+import { type StoreScenes, seedScenes } from '../../seed/scenes'
+import type { StandIn } from '../../standIn'
+import { myStore } from '../store'
+
+type Call = Context<StandIn>
+
+export const same = (a: unknown, b: unknown) => `${a}` === `${b}`
+export const isOn = (state: unknown) => same(state, true)
+
+export function remove<T>(list: T[], isGone: (entry: T) => boolean) {
+  list.splice(0, list.length, ...list.filter(entry => !isGone(entry)))
+}
+
+/** Answers a call about the scenes and timings of the store that it names. */
+export const onScenes =
+  <Told extends object>(act: (store: StoreScenes, told: Told, c: Call) => unknown) =>
+  async (c: Call) => {
+    const told = await toldBy(c)
+    if (!myStore(c, told.storeId)) return refuse('无权访问该门店')
+    const world = c.get('world')
+    const storeId = Number(told.storeId)
+    const store = world.scenes.get(storeId) ?? seedScenes(world, storeId)
+    world.scenes.set(storeId, store)
+    return reply(act(store, told, c))
+  }
+
+const missing = {
+  sceneClasses: '分类不存在',
+  timingClasses: '分类不存在',
+  scenes: '场景不存在',
+  timings: '定时不存在',
+}
+
+/** Answers a call about the entry of a list that it names by `id` or `classId`, in a store of the user's. */
+export const onEntry =
+  <List extends keyof typeof missing>(
+    list: List,
+    act: (
+      entry: StoreScenes[List][number],
+      store: StoreScenes,
+      told: Record<string, string>,
+      c: Call,
+    ) => unknown,
+  ) =>
+  async (c: Call) => {
+    const told = await toldBy(c)
+    for (const [storeId, store] of c.get('world').scenes) {
+      const entry = store[list].find(({ id }) => id && same(id, told.id ?? told.classId))
+      if (entry && myStore(c, storeId)) return reply(await act(entry, store, told, c))
+    }
+    return refuse(missing[list])
+  }

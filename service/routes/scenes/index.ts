@@ -1,0 +1,130 @@
+import dayjs from 'dayjs'
+import { type Context, Hono } from 'hono'
+import { sameData } from '../../../src/api/loose'
+import type { NewScene, SceneRecord, SceneResult } from '../../../src/api/scene'
+import { sort } from '../../classes'
+import { awkward, refuse } from '../../reply'
+import { needs } from '../../rights'
+import type { StoreScenes } from '../../seed/scenes'
+import type { StandIn } from '../../standIn'
+import { isOn, onEntry, onScenes, remove, same } from './find'
+
+export const scenes = new Hono<StandIn>()
+
+/** The right of the tab or that of a device's page. */
+const may = (deed: string) => needs(`app:smartMode:manage:${deed}`, `app:device:smartModeManage:${deed}`)
+
+function note(c: Context<StandIn>, { changes }: StoreScenes, { id }: SceneRecord, desc: string) {
+  const { nickname, mobile: phone } = c.get('account')
+  changes[id] = [
+    { createTime: dayjs().format('YYYY-MM-DD HH:mm:ss'), desc, nickname, phone },
+    ...(changes[id] ?? []),
+  ]
+}
+
+export function switchScene(c: Context<StandIn>, store: StoreScenes, scene: SceneRecord, on: boolean) {
+  if (isOn(scene.effective) !== on) note(c, store, scene, on ? '开启场景' : '关闭场景')
+  scene.effective = on
+}
+
+function faultOf({ sceneClasses }: StoreScenes, scene: NewScene) {
+  if (!sceneClasses.some(({ id }) => same(id, scene.typeId))) return '分类不存在'
+  if (!scene.smartModeName?.trim()) return '场景名称不能为空'
+  if (!scene.conditionsVoList?.length || !scene.resultVoList?.length) return '条件和动作不能为空'
+}
+
+scenes.get(
+  '/app/smartmode/querySmartmodeByTypeId',
+  onScenes<{ id: string }>((store, { id }) =>
+    awkward(
+      store.scenes.filter(({ typeId }) => same(typeId, id)),
+      ['resetTag'],
+    ),
+  ),
+)
+
+scenes.post(
+  '/app/smartmode/insert',
+  may('add'),
+  onScenes<NewScene>((store, told, c) => {
+    const fault = faultOf(store, told)
+    if (fault) return refuse(fault)
+    const scene = { ...told, id: ++store.ids, uuid: crypto.randomUUID(), resetTag: 0 }
+    store.scenes.push(scene)
+    note(c, store, scene, '创建场景')
+  }),
+)
+
+const parts = {
+  smartModeName: '名称',
+  typeId: '分类',
+  condition: '满足方式',
+  conditionsVoList: '触发条件',
+  resultVoList: '执行动作',
+  effectiveTimeVo: '执行时间',
+}
+
+scenes.post(
+  '/app/smartmode/updateSmartMode',
+  may('edit'),
+  onEntry('scenes', async (old, store, _, c) => {
+    const scene = await c.req.json<SceneRecord>()
+    const fault = faultOf(store, scene)
+    if (fault) return refuse(fault)
+    const isKept = (field: keyof SceneRecord) =>
+      typeof old[field] === 'object' ? sameData(old[field], scene[field]) : same(old[field], scene[field])
+    const changed = Object.entries(parts).filter(([field]) => !isKept(field as keyof typeof parts))
+    store.scenes[store.scenes.indexOf(old)] = scene
+    note(c, store, scene, `修改${changed.map(([, name]) => name).join('、') || '场景'}`)
+  }),
+)
+
+scenes.post(
+  '/app/smartmode/updateSmartModeStatus',
+  may('startStop'),
+  onEntry('scenes', (scene, store, { status }, c) => switchScene(c, store, scene, isOn(status))),
+)
+
+scenes.post(
+  '/app/smartmode/setSmartmodeSortByTypeId',
+  needs('app:smartMode:manage:sort'),
+  onScenes<{ smartIdList: unknown[] }>((store, { smartIdList }) =>
+    sort(store.scenes, smartIdList, ({ id }) => id),
+  ),
+)
+
+scenes.delete(
+  '/app/smartmode/delete/:id',
+  may('delete'),
+  onEntry('scenes', (scene, store) => remove(store.scenes, other => other === scene)),
+)
+
+scenes.get(
+  '/app/smartmode/smartModeChangeLog',
+  onEntry('scenes', ({ id }, { changes }) => awkward(changes[id] ?? [], ['nickname'])),
+)
+
+type Wanted = Record<'iotId' | 'airIndex' | 'identifier', string>
+
+const ofDevice: Record<string, (item: SceneResult, wanted: Wanted) => boolean> = {
+  getSmartVoByIotId: () => true,
+  getAirSmartVoByIotId: ({ tuyaAirControlSendKeysVo: air, porpertyValue }, { airIndex }) =>
+    same(air?.infrared_id ?? porpertyValue?.[0]?.remoteIndex, airIndex),
+  'get-switch-smartMode': ({ porpertyValue }, { identifier }) =>
+    porpertyValue?.[0]?.identifier === identifier,
+}
+
+for (const [call, isAbout] of Object.entries(ofDevice)) {
+  scenes.get(
+    `/app/smartmode/${call}`,
+    needs('app:device:smartModeManage:view'),
+    onScenes<Wanted>((store, wanted) => {
+      // The id of a measuring channel is its device's and a digit.
+      const counts = (item: SceneResult) =>
+        [item.iotId, item.iotId?.slice(0, -1)].includes(wanted.iotId) && isAbout(item, wanted)
+      return awkward(
+        store.scenes.filter(scene => [...scene.conditionsVoList, ...scene.resultVoList].some(counts)),
+      )
+    }),
+  )
+}
