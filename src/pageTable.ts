@@ -348,9 +348,7 @@ export const pageTable = {
   ),
   'pages/scenePagesGroup/sceneGroup/sceneOperationlog/sceneOperationlog': page(
     () => import('./pages/scenePagesGroup/sceneGroup/sceneOperationlog/sceneOperationlog.vue'),
-    {
-      title: '操作日志',
-    },
+    { title: '操作日志' },
   ),
   'pages/scenePagesGroup/sceneGroup/sceneExecutionTime/sceneExecutionMonth': page(
     () => import('./pages/scenePagesGroup/sceneGroup/sceneExecutionTime/sceneExecutionMonth.vue'),
@@ -455,9 +453,7 @@ export const pageTable = {
   }),
   'pages/scenePagesGroup/timingGroup/batchTimingInfo/saveBatchTimingV': page(
     () => import('./pages/scenePagesGroup/timingGroup/batchTimingInfo/saveBatchTimingV.vue'),
-    {
-      title: '添加名称',
-    },
+    { title: '添加名称' },
   ),
 
   'pages/myPagesGroup/storeDetail/storeDetail': page(

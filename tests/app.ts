@@ -55,6 +55,20 @@ export const users = {
 export const misbehave = ({ path = '', ...fault }: Partial<Fault> & Pick<Fault, 'answer'>) =>
   fetch(`${settings.productionHost}/faults`, { method: 'POST', body: JSON.stringify({ path, ...fault }) })
 
+/** The calls from now on whose address holds a text. */
+export function watchCalls() {
+  const fetched = vi.spyOn(window, 'fetch')
+  onTestFinished(() => fetched.mockRestore())
+  return (part: string) =>
+    fetched.mock.calls
+      .filter(([url]) => `${url}`.includes(part))
+      .map(([url, { body, headers } = {}]) => ({
+        url: `${url}`,
+        token: new Headers(headers).get('token'),
+        body: typeof body === 'string' ? JSON.parse(body) : body,
+      }))
+}
+
 export const button = (name: string | RegExp) => screen.getByRole('button', { name, exact: true })
 
 /** A device of the current store, online. */

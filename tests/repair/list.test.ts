@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import { page as screen, userEvent } from 'vitest/browser'
 import { stored } from '@/platform/storage'
-import { button, openApp, users } from '../app'
-import { openList, sees, tab, text, told, turnTo, watchCalls } from './orders'
+import { button, openApp, users, watchCalls } from '../app'
+import { openList, sees, tab, text, told, turnTo } from './orders'
 
 const cards = () => button(/报修单号/).elements()
 

@@ -1,4 +1,4 @@
-import { expect, onTestFinished, vi } from 'vitest'
+import { expect } from 'vitest'
 import { page as screen, userEvent } from 'vitest/browser'
 import { getRepairOrderDetail, type RepairOrder } from '@/api/repair'
 import { openPage, relaunch } from '@/platform/pageStack'
@@ -15,20 +15,6 @@ export const order = async (id: number) => (await getRepairOrderDetail(id)).data
 export async function openList(pageDataType: RoleName) {
   await relaunch('pages/start/privice', { text: 'userAgreement' })
   openPage('pages/reportRepairNewGroup/repairList/repairList', { pageDataType })
-}
-
-/** The calls from now on whose address holds a text. */
-export function watchCalls() {
-  const fetched = vi.spyOn(window, 'fetch')
-  onTestFinished(() => fetched.mockRestore())
-  return (part: string) =>
-    fetched.mock.calls
-      .filter(([url]) => `${url}`.includes(part))
-      .map(([url, { body, headers } = {}]) => ({
-        url: `${url}`,
-        token: new Headers(headers).get('token'),
-        body: typeof body === 'string' ? JSON.parse(body) : body,
-      }))
 }
 
 /** Turns the open wheel to an entry near the chosen one, and confirms. */

@@ -4,8 +4,8 @@ import { sleep } from '@/platform/async'
 import { relaunch } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
 import { followLink } from '@/repair/links'
-import { button, misbehave, openApp, users, willPick } from '../app'
-import { sees, sign, text, told, watchCalls } from './orders'
+import { button, misbehave, openApp, users, watchCalls, willPick } from '../app'
+import { sees, sign, text, told } from './orders'
 
 const link = (page: string, token: string) =>
   `pages/reportRepairNewGroup/repairMaintain/repairMaintainInfo${page}?token=${token}`

@@ -11,6 +11,7 @@ import {
   reopenTimingAction,
 } from '@/scenes/asking'
 import { button, misbehave, openApp, standAt, users } from '../app'
+import { tap, tapDevice, told, top, turnTo } from './hand'
 import { storedItems } from './items'
 
 beforeEach(async () => {
@@ -18,27 +19,7 @@ beforeEach(async () => {
   await switchTab('pages/users/users')
 })
 
-const top = () => screen.getByRole('main').last()
-const tap = (text: string) => top().getByText(text, { exact: true }).first().click()
-const told = (text: string) => expect.element(screen.getByText(text)).toBeVisible()
 const marked = () => document.querySelector('.page:not([inert]) [aria-current]')?.textContent
-
-async function tapDevice(search: string, name: string) {
-  await top().getByPlaceholder('输入设备名称').fill(search)
-  await tap(name)
-}
-
-/** Turns the open wheels to these entries, and confirms. */
-async function turnTo(...entries: string[]) {
-  const wheels = screen.getByRole('dialog').last()
-  for (const text of entries) {
-    const entry = wheels.getByRole('button', { name: text, exact: true })
-    await expect.element(entry).toBeInTheDocument()
-    ;(entry.element() as HTMLElement).click()
-  }
-  await wheels.getByText('确定').click()
-  await expect.element(wheels).not.toBeInTheDocument()
-}
 
 test('a condition begun in the search arrives, with its delay checked', async () => {
   const answer = askCondition()

@@ -106,6 +106,10 @@ scenes.get(
 
 type Wanted = Record<'iotId' | 'airIndex' | 'identifier', string>
 
+/** What these two kinds measure stands under their id and the digit of the channel. */
+const deviceOf = ({ iotId = '', porpertyValue }: SceneResult) =>
+  /^(fiveTempSensor|nbTwoWater)/.test(iotId) && porpertyValue?.[0]?.unit ? iotId.slice(0, -1) : iotId
+
 const ofDevice: Record<string, (item: SceneResult, wanted: Wanted) => boolean> = {
   getSmartVoByIotId: () => true,
   getAirSmartVoByIotId: ({ tuyaAirControlSendKeysVo: air, porpertyValue }, { airIndex }) =>
@@ -119,9 +123,7 @@ for (const [call, isAbout] of Object.entries(ofDevice)) {
     `/app/smartmode/${call}`,
     needs('app:device:smartModeManage:view'),
     onScenes<Wanted>((store, wanted) => {
-      // The id of a measuring channel is its device's and a digit.
-      const counts = (item: SceneResult) =>
-        [item.iotId, item.iotId?.slice(0, -1)].includes(wanted.iotId) && isAbout(item, wanted)
+      const counts = (item: SceneResult) => deviceOf(item) === wanted.iotId && isAbout(item, wanted)
       return awkward(
         store.scenes.filter(scene => [...scene.conditionsVoList, ...scene.resultVoList].some(counts)),
       )

@@ -1,0 +1,183 @@
+import { beforeEach, expect, test } from 'vitest'
+import { page as screen } from 'vitest/browser'
+import { back, depth, switchTab } from '@/platform/pageStack'
+import { button, misbehave, openApp, swipeAway, users, watchCalls } from '../app'
+import { rows, tap, tapDevice, told, top, turnTo } from './hand'
+import { storedItems } from './items'
+
+beforeEach(async () => {
+  await openApp(users.manager)
+  await switchTab('pages/scenePages/scenePages')
+})
+
+const lines = () => rows('.van-swipe-cell .van-cell__title > span')
+const addTo = (list: 0 | 1) => top().getByText('继续添加').nth(list).click()
+const press = (name: string) => top().getByRole('button', { name, exact: true }).click()
+
+/** Turns a wheel on the page; `place` tells apart those that have the same entries. */
+async function turnWheel(entry: string, place = 0) {
+  const option = top().getByRole('button', { name: entry, exact: true }).nth(place)
+  await expect.element(option).toBeInTheDocument()
+  ;(option.element() as HTMLElement).click()
+}
+
+test('a scene is built from nothing, saved, and changed', async () => {
+  const calls = watchCalls()
+  const { motion } = storedItems().conditions
+  const { signOn, warning } = storedItems().actions
+  await press('添加场景')
+  await tap('保存')
+  await told('请添加触发条件')
+  await tap('第一步 添加触发条件')
+  await tapDevice(motion.deviceName, motion.deviceName)
+  await tap('有人移动')
+  await tap('保存')
+  await told('请添加执行动作')
+  await tap('第二步 添加执行动作')
+  await tapDevice(signOn.deviceName, signOn.deviceName)
+  await tap('招牌灯')
+  await tap('打开')
+  await addTo(1)
+  await tap('预警通知')
+  await tap('全部满足')
+  await turnTo('满足任意一个')
+
+  await tap('执行时间段')
+  await turnWheel('22时')
+  await turnWheel('06时', 1)
+  for (const day of '日一二三四五六') await press(day)
+  await tap('保存')
+  await told('请选择星期')
+  for (const day of '六日') await press(day)
+  await tap('月份')
+  await tap('夏季月份')
+  await tap('保存')
+  await tap('保存')
+  await told('22:00-06:59,周日,周六')
+
+  await tap('保存')
+  const name = screen.getByPlaceholder('请输入名称')
+  await expect.element(name).toHaveValue(`当${motion.deviceName}有人移动  则${signOn.deviceName}招牌灯打开`)
+  await name.fill(' ')
+  await tap('下一步')
+  await told('请输入名称')
+  await name.fill('迎客 & 100%')
+  await tap('照明')
+  await misbehave({ path: '/app/smartmode/insert', answer: 'refuse', times: 1 })
+  await tap('下一步')
+  await told('服务暂不可用，请稍后再试')
+  await tap('下一步')
+  await told('场景数量：4个')
+  const scene = {
+    typeId: '1010001',
+    smartModeName: '迎客 & 100%',
+    condition: 'or',
+    effective: true,
+    storeId: expect.anything(),
+    effectiveTimeVo: {
+      beginTime: '22:00:00',
+      endTime: '06:59:59',
+      repeatTimeDesc: ['sunday', 'saturday'],
+      repeatMonthDesc: [5, 6, 7, 8, 9, 10],
+    },
+    conditionsVoList: [motion],
+    resultVoList: [signOn, warning],
+    isImmediacy: true,
+    isImmediacyCloudType: 'ali',
+    immediacyIotId: motion.iotId,
+  }
+  expect(calls('/insert').at(-1)?.body).toEqual({ ...scene, warnMsg: true })
+
+  await tap('照明')
+  await tap('迎客 & 100%')
+  await tap('满足任意一个')
+  await turnTo()
+  await tap('招牌灯打开')
+  await tap('招牌灯')
+  await tap('关闭')
+  await expect.poll(lines).toEqual(['有人移动', '招牌灯关闭', '预警通知'])
+  await swipeAway('预警通知')
+  await tap('保存')
+  await tap('下一步')
+  await expect.poll(() => depth.value).toBe(0)
+  expect(calls('/updateSmartMode')[0].body).toEqual({
+    ...scene,
+    id: expect.any(String),
+    uuid: expect.any(String),
+    resultVoList: [{ ...signOn, porpertyValue: [expect.objectContaining({ value: 'OFF' })] }],
+  })
+
+  await tap('照明')
+  await button('操作日志').last().click()
+  await expect.poll(() => rows('.entry').join()).toMatch(/修改执行动作王芳13800000001操作.*创建场景/)
+}, 60_000)
+
+test('a batch timing is led from schedule to editor, saved, and changed', async () => {
+  const calls = watchCalls()
+  const { outletOff } = storedItems().timingActions
+  await tap('批量定时')
+  await tap('开店与闭店')
+  await press('添加定时')
+  await turnWheel('08时')
+  for (const day of '日六') await press(day)
+  await tap('保存')
+  await tapDevice(outletOff.nickname, outletOff.nickname)
+  await tap('16A插孔打开')
+  await expect.poll(lines).toEqual(['08:00', '16A插孔打开'])
+
+  // Each step back loses only itself.
+  back()
+  await expect.poll(() => rows('[aria-current]')).toEqual(['16A插孔打开'])
+  back()
+  await tapDevice(outletOff.nickname, outletOff.nickname)
+  await tap('16A插孔关闭')
+  await expect.poll(lines).toEqual(['08:00', '16A插孔关闭'])
+
+  await addTo(0)
+  await tap('保存')
+  await expect.poll(lines).toHaveLength(3)
+  await tap('保存')
+  await tap('确定')
+  await told('请输入定时名称')
+  await screen.getByPlaceholder('请输入定时名称').fill('断电')
+  await tap('确定')
+  await expect.poll(() => depth.value).toBe(0)
+  const [{ body: timing }] = calls('/insertBatchJob')
+  expect(timing).toEqual({
+    classId: '1010004',
+    storeId: expect.anything(),
+    name: '断电',
+    tag: true,
+    time: ['0 00 08 ? * MON,TUES,WED,THURS,FRI *', '0 00 00 ? * SUN,MON,TUES,WED,THURS,FRI,SAT *'],
+    devices: [outletOff],
+  })
+
+  await tap('开店与闭店')
+  await tap('断电')
+  await swipeAway('08:00')
+  await tap('00:00')
+  await turnWheel('02分')
+  await tap('保存')
+  await expect.poll(lines).toEqual(['00:02', '16A插孔关闭'])
+  await tap('保存')
+  await tap('确定')
+  await expect.poll(() => depth.value).toBe(0)
+  expect(calls('/updateBatchJob')[0].body).toEqual({
+    ...timing,
+    id: expect.any(String),
+    storeId: '101',
+    time: ['0 02 00 ? * SUN,MON,TUES,WED,THURS,FRI,SAT *'],
+  })
+}, 60_000)
+
+test('a batch timing without an action or a schedule is not saved', async () => {
+  await tap('批量定时')
+  await tap('冬季供暖（十一月至次年三月）')
+  await tap('提前供暖')
+  await swipeAway(storedItems().timingActions.heat.desc)
+  await tap('保存')
+  await told('请添加执行动作')
+  await swipeAway('06:45')
+  await tap('保存')
+  await told('请添加定时时间')
+})

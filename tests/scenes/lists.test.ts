@@ -1,0 +1,165 @@
+import { expect, test } from 'vitest'
+import { page as screen, userEvent } from 'vitest/browser'
+import { openScenes } from '@/devices/links'
+import { back, depth, openPage, switchTab } from '@/platform/pageStack'
+import { stored } from '@/platform/storage'
+import { button, misbehave, openApp, swipeAway, users, watchCalls } from '../app'
+import { rows, tap, toggle, told, top } from './hand'
+import { storedItems } from './items'
+
+async function openTab(user = users.manager) {
+  await openApp(user)
+  await switchTab('pages/scenePages/scenePages')
+}
+
+const names = () => rows('.name').map(name => name?.slice(0, 3))
+const drag = (from: number, to: number) =>
+  userEvent.dragAndDrop(button('拖动排序').nth(from), button('拖动排序').nth(to), { force: true })
+
+async function answer(text?: string) {
+  const dialog = screen.getByRole('dialog').last()
+  if (text) await dialog.getByRole('textbox').fill(text)
+  await dialog.getByText('确定').click()
+}
+const answered = () => expect.element(screen.getByRole('dialog')).not.toBeInTheDocument()
+
+async function hold(name: string, entry: string) {
+  await top().getByText(name).click({ delay: 600 })
+  await screen.getByRole('dialog').getByText(entry).click()
+}
+
+test.each([
+  ['场景', '照明', ['新&名', '照明', '冷链与']],
+  ['批量定时', '开店与闭店', ['新&名', '开店与']],
+])('classes of %s are made, renamed, sorted and deleted', async (tab, first, left) => {
+  await openTab()
+  await tap(tab)
+  await tap('新建分类')
+  await answer(' ')
+  await told('请输入分类名称')
+  await answer(first)
+  await told('分类名称已存在')
+  await expect.element(screen.getByRole('textbox')).toHaveValue(first)
+  await answer('夜间')
+  await told('夜间')
+  await answered()
+
+  await tap('管理分类')
+  await tap('夜间')
+  await answer('新&名')
+  await answered()
+  await top().getByRole('button', { name: /^删除/ }).nth(1).click()
+  await answer()
+  await answered()
+  await expect.poll(names).toHaveLength(left.length)
+  const calls = watchCalls()
+  await drag(left.length - 1, 0)
+  await expect.poll(() => calls('ids=')).toHaveLength(1)
+  back()
+  await tap('管理分类')
+  await expect.poll(names).toEqual(left)
+})
+
+test('a class switches its scenes, stays as it was after a refusal, and its tab outlasts the log', async () => {
+  await openTab()
+  await misbehave({ path: '/app/smartmode/setSmartmodeTypeSwitch', answer: 'refuse', times: 1 })
+  await toggle('空调与喷雾').click()
+  await told('服务暂不可用，请稍后再试')
+  await expect.element(toggle('空调与喷雾')).not.toBeChecked()
+  await toggle('空调与喷雾').click()
+  await expect.element(toggle('空调与喷雾')).toBeChecked()
+  await expect.element(toggle('未分类')).not.toBeInTheDocument()
+  await tap('空调与喷雾')
+  await expect.element(toggle('蔬果保湿')).toBeChecked()
+  back()
+
+  await tap('批量定时')
+  await tap('执行日志')
+  await expect.poll(() => depth.value).toBe(1)
+  back()
+  await tap('开店与闭店')
+  await toggle('开店').click()
+  await expect.element(toggle('开店')).not.toBeChecked()
+  await expect.element(button('操作日志')).not.toBeInTheDocument()
+  await swipeAway('闭店')
+  await told('是否删除本条定时')
+  await answer()
+  await expect.poll(names).toEqual(['开店'])
+})
+
+test('scenes are sorted, pinned, deleted and moved under their own name', async () => {
+  await openTab()
+  await tap('照明')
+  await tap('排序')
+  await drag(0, 2)
+  await misbehave({ path: '/app/smartmode/setSmartmodeSort', answer: 'refuse', times: 1 })
+  await tap('完成')
+  await told('服务暂不可用，请稍后再试')
+  await tap('完成')
+  await expect.element(button('排序')).toBeVisible()
+  await hold('外摆区灯带', '排序置顶')
+  await expect.poll(names).toEqual(['外摆区', '无人时', '天黑开'])
+  await answered()
+  await hold('无人时调暗', '删除')
+  await told('是否删除本条场景')
+  await answer()
+  await answered()
+  await expect.poll(names).toEqual(['外摆区', '天黑开'])
+
+  await hold('天黑开招牌灯', '管理分类')
+  await tap('未分类')
+  await tap('下一步')
+  await told('场景数量：1个')
+  await tap('未分类')
+  await told('天黑开招牌灯')
+})
+
+test('the scenes of a device, of its air conditioner and of a channel', async () => {
+  await openTab()
+  const { conditions, actions } = storedItems()
+  const roads: [Parameters<typeof openScenes>, string[]][] = [
+    [[{ iotId: conditions.channelWarm.iotId.slice(0, -1) }], ['冷库温']],
+    [[actions.closingCall, { relayInfo: { realProperty: 'PWM2' } }], ['外摆区']],
+    [
+      [actions.cool, { airIndex: '3' }],
+      ['一键关', '高温开', '潮湿时'],
+    ],
+  ]
+  for (const [road, found] of roads) {
+    openScenes(...road)
+    await expect.poll(names).toEqual(found)
+  }
+  await swipeAway('高温开空调')
+  await expect.poll(names).toEqual(['一键关', '潮湿时'])
+})
+
+test('who may only look changes nothing, and without the right no class is read', async () => {
+  await openTab(users.clerk)
+  await expect.element(toggle('照明')).toBeDisabled()
+  expect(button(/添加场景|新建分类/).elements()).toEqual([])
+  await tap('照明')
+  await tap('天黑开招牌灯')
+  await tap('雨天')
+  await tap('执行时间段')
+  expect([depth.value, button(/保存|继续添加/).elements()]).toEqual([2, []])
+
+  const calls = watchCalls()
+  stored.roleBtn = []
+  back(2)
+  await told('暂无权限')
+  expect(calls('/queryType')).toEqual([])
+})
+
+test('a scene is not saved into classes that could not be read', async () => {
+  await openTab()
+  await told('照明')
+  await misbehave({ path: '/app/smartmode/queryType', answer: 500, times: 1 })
+  const { conditions, actions } = storedItems()
+  openPage('pages/scenePagesGroup/sceneGroup/sceneClassification/sceneClassification', {
+    sceneLinkageBaseModel: { conditionsVoList: [conditions.rain], resultVoList: [actions.delay] },
+  })
+  await expect.element(button('重试')).toBeVisible()
+  await expect.element(button('下一步')).toBeDisabled()
+  await tap('重试')
+  await expect.element(button('下一步')).toBeEnabled()
+})
