@@ -36,7 +36,7 @@ test('a scene is built from nothing, saved, and changed', async () => {
   await tap('第二步 添加执行动作')
   await tapDevice(signOn.deviceName, signOn.deviceName)
   await tap('招牌灯')
-  await tap('打开')
+  await turnTo('打开')
   await addTo(1)
   await tap('预警通知')
   await tap('全部满足')
@@ -94,7 +94,7 @@ test('a scene is built from nothing, saved, and changed', async () => {
   await turnTo()
   await tap('招牌灯打开')
   await tap('招牌灯')
-  await tap('关闭')
+  await turnTo('关闭')
   await expect.poll(lines).toEqual(['有人移动', '招牌灯关闭', '预警通知'])
   await swipeAway('预警通知')
   await tap('保存')
@@ -104,13 +104,14 @@ test('a scene is built from nothing, saved, and changed', async () => {
     ...scene,
     id: expect.any(String),
     uuid: expect.any(String),
+    resetTag: null,
     resultVoList: [{ ...signOn, porpertyValue: [expect.objectContaining({ value: 'OFF' })] }],
   })
 
   await tap('照明')
   await button('操作日志').last().click()
   await expect.poll(() => rows('.entry').join()).toMatch(/修改执行动作王芳13800000001操作.*创建场景/)
-}, 60_000)
+})
 
 test('a batch timing is led from schedule to editor, saved, and changed', async () => {
   const calls = watchCalls()
@@ -134,6 +135,7 @@ test('a batch timing is led from schedule to editor, saved, and changed', async 
   await expect.poll(lines).toEqual(['08:00', '16A插孔关闭'])
 
   await addTo(0)
+  await turnWheel('00时')
   await tap('保存')
   await expect.poll(lines).toHaveLength(3)
   await tap('保存')
@@ -168,7 +170,7 @@ test('a batch timing is led from schedule to editor, saved, and changed', async 
     storeId: '101',
     time: ['0 02 00 ? * SUN,MON,TUES,WED,THURS,FRI,SAT *'],
   })
-}, 60_000)
+})
 
 test('a batch timing without an action or a schedule is not saved', async () => {
   await tap('批量定时')

@@ -45,6 +45,7 @@ test.each([
   await answered()
 
   await tap('管理分类')
+  await told('创建新分类')
   await tap('夜间')
   await answer('新&名')
   await answered()
