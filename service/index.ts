@@ -1,4 +1,5 @@
 import { Hono } from 'hono'
+import { codes } from './codes'
 import { pictures } from './devices/pictures'
 import { badly, misbehave } from './faults'
 import { inNoOrder } from './reply'
@@ -11,6 +12,7 @@ import { charts } from './routes/device/charts'
 import { deviceClass } from './routes/device/classes'
 import { deviceDetail } from './routes/device/detail'
 import { meter } from './routes/device/meter'
+import { airwaves, pairing } from './routes/device/pairing'
 import { playLists } from './routes/device/playLists'
 import { deviceSettings } from './routes/device/settings'
 import { timings } from './routes/device/timings'
@@ -46,6 +48,8 @@ service.delete('/:world/faults', c => {
   return c.body(null, 204)
 })
 
+service.route('/', codes)
+service.route('/', airwaves)
 service.route('/:world/ua', agreements)
 service.route('/:world/pictures', pictures)
 service.route('/:world', media)
@@ -64,6 +68,7 @@ for (const family of [
   places,
   device,
   deviceClass,
+  pairing,
   deviceDetail,
   deviceSettings,
   meter,

@@ -1,7 +1,8 @@
 import productKeys from '../src/devices/kinds/productKeys.json'
 import type { Order } from './repair/steps'
 import { seedAccounts } from './seed/accounts'
-import type { StoreDevices } from './seed/devices'
+import type { Device, StoreDevices } from './seed/devices'
+import { seedUnbound } from './seed/pairing'
 import type { StoreScenes } from './seed/scenes'
 import { seedStores } from './seed/stores'
 
@@ -17,6 +18,9 @@ function createWorld(name: string) {
     ...seedStores(),
     /** By store, filled when first asked for. */
     devices: new Map<number, StoreDevices>(),
+    unbound: seedUnbound(productKeys[environment]),
+    /** The device whose code was read last: the one that is put into pairing mode. */
+    inHand: undefined as Device | undefined,
     /** Made when first asked for. */
     repairOrders: undefined as Order[] | undefined,
     scenes: new Map<number, StoreScenes>(),

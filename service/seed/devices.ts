@@ -289,6 +289,7 @@ const many = (length: number): Plan => ({
 const plans: Record<number, () => Plan> = {
   101: () => everything,
   102: () => few,
+  103: () => ({ '': [['DianBiao4G', '施工临时电表']] }),
   201: () => many(2000),
   203: () => many(100),
 }

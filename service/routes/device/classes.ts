@@ -83,15 +83,6 @@ deviceClass.post(
 )
 
 deviceClass.post(
-  '/app/device/unBindDevice',
-  needs('app:device:manage:unbindDevice'),
-  onDevice((device, _, c) => {
-    const { devices } = devicesOf(c.get('world'), device.record.storeId)
-    devices.splice(devices.indexOf(device), 1)
-  }),
-)
-
-deviceClass.post(
   '/app/device/replace-device-store',
   needs('app:device:setting:manageProductInfo'),
   onDevice<{ storeId: string; classificationId: string }>((device, { storeId, classificationId }, c) => {

@@ -30,7 +30,7 @@ deviceDetail.get(
 // Names
 
 /** The class that shares two letters with a name. */
-function matchingClass(world: World, { record }: Device, name: string) {
+export function matchingClass(world: World, { record }: Device, name: string) {
   const pairs = [...name].slice(1).map((_, i) => name.slice(i, i + 2))
   return devicesOf(world, record.storeId).classes.find(({ classificationName }) =>
     pairs.some(pair => classificationName.includes(pair)),
@@ -162,16 +162,6 @@ deviceDetail.get(
 )
 
 // Product and SIM card
-
-deviceDetail.get('/app/device/device-product-info', c => {
-  const { deviceName } = c.req.query()
-  const found = [...c.get('world').devices.values()]
-    .flatMap(({ devices }) => devices)
-    .find(({ record }) => record.deviceName === deviceName)
-  return found
-    ? ok({ productKey: found.record.productkey, productName: found.record.pkName })
-    : refuse('未找到该设备')
-})
 
 deviceDetail.get(
   '/app/device/getWifi',
