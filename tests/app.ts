@@ -172,3 +172,12 @@ export function slide(label: string, by: number) {
     target.dispatchEvent(new TouchEvent(type, { touches, bubbles: true, cancelable: true }))
   }
 }
+
+/** From now on: the bodies of the requests whose address holds a text. */
+export function watchRequests() {
+  const sent = vi.spyOn(window, 'fetch')
+  onTestFinished(() => sent.mockRestore())
+  const bodies = (part: string) =>
+    sent.mock.calls.filter(([url]) => `${url}`.includes(part)).map(([, init]) => `${init?.body}`)
+  return { bodies, commands: () => bodies('/app/topic').map(body => JSON.parse(body).param) }
+}

@@ -5,8 +5,8 @@ import { readPlayLists } from '@/devices/audio/playLists'
 import { openDetail } from '@/devices/detailPage'
 import { here } from '@/pages/devicesPagesGroup/deviceInfo/musicPlayer/musicPlayerDoubleGeneration/path'
 import { back, openPage } from '@/platform/pageStack'
-import { button, findDevice, misbehave, openApp, users } from '../app'
-import { REFUSED, shows, tap, watchRequests } from './player'
+import { button, findDevice, misbehave, openApp, users, watchRequests } from '../app'
+import { REFUSED, shows, tap } from './player'
 
 beforeEach(() => openApp(users.manager))
 

@@ -6,8 +6,8 @@ import { readControlBoardProperties } from '@/devices/controllers/readers'
 import { openDetail } from '@/devices/detailPage'
 import type { ProductKind } from '@/devices/kinds'
 import { useDevice } from '@/devices/useDevice'
-import { button, draw, findDevice, misbehave, openApp, slide, users } from '../app'
-import { REFUSED, shows, tap, watchRequests } from './player'
+import { button, draw, findDevice, misbehave, openApp, slide, users, watchRequests } from '../app'
+import { REFUSED, shows, tap } from './player'
 
 const slot = (number: number) => screen.getByRole('region', { name: `语音${number}`, exact: true })
 const inSlot = (number: number, name: string) => slot(number).getByRole('button', { name })

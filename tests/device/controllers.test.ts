@@ -5,7 +5,17 @@ import { getDevicePro } from '@/api/device'
 import { openDetail } from '@/devices/detailPage'
 import type { ProductKind } from '@/devices/kinds'
 import { back, depth } from '@/platform/pageStack'
-import { button, findDevice, misbehave, openApp, setValues, slide, toldBy, users } from '../app'
+import {
+  button,
+  findDevice,
+  misbehave,
+  openApp,
+  setValues,
+  slide,
+  toldBy,
+  users,
+  watchRequests,
+} from '../app'
 
 beforeEach(() => openApp(users.manager))
 
@@ -19,16 +29,6 @@ const section = (name: string) => screen.getByRole('region', { name })
 const toggle = (name: string) => screen.getByRole('switch', { name, exact: true })
 const see = (text: string | RegExp) => expect.element(screen.getByText(text)).toBeVisible()
 
-/** The bodies that go to a path from now on. */
-function sentTo(path: string) {
-  const fetched = vi.spyOn(window, 'fetch')
-  onTestFinished(() => fetched.mockRestore())
-  return () =>
-    fetched.mock.calls
-      .filter(([url]) => `${url}`.includes(path))
-      .map(([, init]) => JSON.parse(`${init?.body}`))
-}
-
 /** Shows the page anew. */
 async function comeBack() {
   await button('设置').click()
@@ -37,12 +37,12 @@ async function comeBack() {
 }
 
 test.each<[ProductKind, string]>([
-  ['SuperKongZhiPelmora', '4路开关 空调控制 人体红外感应器 子设备'],
-  ['SuperKongZhiPelmora2', '6路开关 空调控制 调光控制 人体红外感应器 子设备'],
-  ['superElectricityBoxLora', '环境传感 空调控制 人体红外感应器 子设备'],
-  ['mainboardLora4G', '环境传感 8路开关 空调控制 人体红外感应器 子设备'],
-  ['mainboardLora4GTwo', '6路开关 空调控制 人体红外感应器'],
-  ['SuperGsteWayTen', '人体红外感应器 子设备'],
+  ['SuperKongZhiPelmora', '4路开关 空调控制 人体红外感应器 语音播报 子设备'],
+  ['SuperKongZhiPelmora2', '6路开关 空调控制 调光控制 人体红外感应器 语音播报 子设备'],
+  ['superElectricityBoxLora', '环境传感 空调控制 人体红外感应器 语音播报 子设备'],
+  ['mainboardLora4G', '环境传感 8路开关 空调控制 人体红外感应器 语音播报 子设备'],
+  ['mainboardLora4GTwo', '6路开关 空调控制 人体红外感应器 语音播报'],
+  ['SuperGsteWayTen', '人体红外感应器 语音播报 子设备'],
   ['sixRelay', '电流参数 6路开关'],
 ])('%s has %s', async (kind, titles) => {
   await open(kind)
@@ -83,32 +83,43 @@ test('naming one relay leaves the other names, and stores every relay', async ()
 })
 
 test('an air conditioner is switched at its port; what could not be read again stays, and says so', async () => {
-  const orders = sentTo('sendOrderToAir')
+  const { bodies } = watchRequests()
   const { iotId } = await open('SuperKongZhiPelmora')
   await see('添加1路空调')
   await toggle('2路空调').click()
   await button('确定').click()
   await expect.element(toggle('2路空调')).not.toBeChecked()
-  expect(orders()).toEqual([
+  expect(bodies('sendOrderToAir').map(body => JSON.parse(body))).toEqual([
     { code: '102', index: '2', iotId, mode: 'C', power: '0', temp: '26', windSpeed: 'A' },
   ])
 
   await misbehave({ path: '/app/hxd', answer: 'refuse' })
   await misbehave({ path: '/app/audio', answer: 'refuse' })
   await comeBack()
-  await expect.poll(() => button('未能更新，点击重试').elements().length).toBe(2)
-  for (const kept of ['空调状态：制冷 自动 26°C', '今日人流量']) await see(kept)
+  await expect.poll(() => button('未能更新，点击重试').elements().length).toBe(3)
+  for (const kept of ['空调状态：制冷 自动 26°C', '欢迎光临', '今日人流量']) await see(kept)
+})
+
+test.each<[ProductKind, number]>([
+  ['mainboardLora4G', 9],
+  ['SuperGsteWayTen', 90],
+])('the highest volume of %s is %i', async (kind, Volume) => {
+  const { commands } = watchRequests()
+  await open(kind)
+  await button('大').click()
+  await expect.element(button('大')).toHaveAttribute('aria-pressed', 'true')
+  expect(commands()).toEqual([{ Volume }])
 })
 
 test('the people chart follows the day', async () => {
-  const questions = sentTo('/getRedTrigger')
+  const { bodies } = watchRequests()
   await open('mainboardLora4GTwo')
   await see('今日人流量')
   const tomorrow = dayjs().add(1, 'day')
   vi.setSystemTime(tomorrow.toDate())
   onTestFinished(() => void vi.useRealTimers())
   await comeBack()
-  await expect.poll(() => questions().at(-1).time).toBe(tomorrow.format('YYYY-MM-DD'))
+  await expect.poll(() => bodies('/getRedTrigger').at(-1)).toContain(tomorrow.format('YYYY-MM-DD'))
 })
 
 test('switching the infrared sensor on tells its delay', async () => {
@@ -119,7 +130,7 @@ test('switching the infrared sensor on tells its delay', async () => {
 })
 
 test('a search needs an address, and what it finds appears', { timeout: 30_000 }, async () => {
-  const commands = sentTo('devcieControl')
+  const { commands } = watchRequests()
   await open('SuperKongZhiPelmora')
   await button('搜索子设备').click()
   await button('指定地址搜索').click()
@@ -128,7 +139,7 @@ test('a search needs an address, and what it finds appears', { timeout: 30_000 }
   for (const name of ['141', '电表', '2']) await button(name).click()
   await button('完成').click()
   await button('好的').click()
-  expect(commands().map(({ param }) => param)).toEqual([{ SpecifiedSearch: [1, 3, 4, 141] }])
+  expect(commands()).toEqual([{ SpecifiedSearch: [1, 3, 4, 141] }])
   await expect
     .poll(() => section('子设备').getByRole('article').elements().length, { timeout: 15_000 })
     .toBe(3)
@@ -136,12 +147,12 @@ test('a search needs an address, and what it finds appears', { timeout: 30_000 }
 
 test('the LoRa box takes its first protocol with the search', async () => {
   await setValues(await findDevice('superElectricityBoxLora'), { MeterProtocol: '' })
-  const commands = sentTo('devcieControl')
+  const { commands } = watchRequests()
   await open('superElectricityBoxLora')
   await button('搜索子设备').click()
   await button('确定').click()
   await see('搜索子设备中...')
-  expect(commands().map(({ param }) => param)).toEqual([{ Search: '', MeterProtocol: 'KLVM6023' }])
+  expect(commands()).toEqual([{ Search: '', MeterProtocol: 'KLVM6023' }])
 })
 
 test('the first board switches and opens its sub-devices, and offers no search', async () => {
@@ -155,7 +166,7 @@ test('the first board switches and opens its sub-devices, and offers no search',
 })
 
 test('a power strip sends the limit that its wheel shows, and only when that is confirmed', async () => {
-  const commands = sentTo('devcieControl')
+  const { commands } = watchRequests()
   await open('ZhiNengChaPai')
   const limit = button(/最大功率限制/)
   await expect.element(limit).toHaveTextContent('2500W')
@@ -166,7 +177,5 @@ test('a power strip sends the limit that its wheel shows, and only when that is 
   await limit.click()
   await button('确定').click()
   await toggle('断电记忆').click()
-  await expect
-    .poll(() => commands().map(({ param }) => param))
-    .toEqual([{ Threshold1: 2500 }, { Memory1: 0 }])
+  await expect.poll(commands).toEqual([{ Threshold1: 2500 }, { Memory1: 0 }])
 })

@@ -33,9 +33,9 @@ export interface Sections {
   people?: { switchable?: true }
   voice?: {
     /** From one of the four volumes to the next. */
-    step: number
-    /** It holds so many audios, and only synthesized ones. */
-    most?: number
+    step: 3 | 30
+    /** It holds three audios at most, and only synthesized ones. */
+    threeTexts?: true
   }
   powerOffReminder?: true
   subDevices?: { search?: (device: DeviceRecord) => Promise<boolean> }
@@ -69,7 +69,7 @@ const sections: Partial<Record<ProductKind, Sections>> = {
     polls: 'always',
     signal: 'renewable',
     people: {},
-    voice: { step: 30, most: 3 },
+    voice: { step: 30, threeTexts: true },
     subDevices: { search: searchSubDevices },
   },
   superElectricityBoxLora: {
