@@ -16,6 +16,7 @@ import {
 } from '@/api/scene'
 import { stored } from '@/platform/storage'
 import { can } from '@/session'
+import { stateOf } from './lists'
 
 /** A class of scenes or of batch timings. */
 export interface SmartClass {
@@ -24,8 +25,8 @@ export interface SmartClass {
   /** The name as its card shows it. */
   title: string
   note?: string
-  /** Nothing for a class without a switch. */
-  on?: boolean
+  /** Absent for a class without a switch. */
+  on?: boolean | null
 }
 
 const shortened = (name: string) => ([...name].length > 6 ? `${[...name].slice(0, 6).join('')}...` : name)
@@ -37,7 +38,7 @@ async function readSceneClasses(): Promise<SmartClass[]> {
     name: typeName ?? '',
     title: shortened(typeName ?? ''),
     note: `场景数量：${measured(num, '个')}`,
-    on: sameId(id, 0) ? undefined : `${isOpen}` === 'true',
+    on: sameId(id, 0) ? undefined : stateOf(isOpen),
   }))
 }
 
@@ -47,7 +48,7 @@ async function readTimingClasses(): Promise<SmartClass[]> {
     id,
     name: name ?? '',
     title: name ?? '',
-    on: Number(flag) === 1,
+    on: stateOf(flag),
   }))
 }
 

@@ -1,4 +1,4 @@
-import { type Loose, listOf } from '@/api/loose'
+import { isNothing, type Loose, listOf } from '@/api/loose'
 import type { Reading } from '@/api/reading'
 import { dataOf, type Id, type ServiceReply, unsuccessful, type Verdict } from '@/api/request'
 import type { BatchTimingRecord, SceneRecord } from '@/api/scene'
@@ -12,11 +12,14 @@ import { actionLine, conditionLine, type ItemPicture } from './words'
 export interface Listed<Record = unknown> {
   id: Id
   name: string
-  on: boolean
+  on: boolean | null
   conditionImg: ItemPicture
   resultImg: ItemPicture
   record: Record
 }
+
+/** On is true or 1, also as a text; null when it wasn't told. */
+export const stateOf = (told: unknown) => (isNothing(told) ? null : ['true', '1'].includes(`${told}`))
 
 export type ListedScene = Listed<Loose<SceneRecord>>
 
@@ -27,7 +30,7 @@ export const listedScenes = (reply: ServiceReply<SceneRecord[]>) =>
     return {
       id: record.id,
       name: record.smartModeName ?? '',
-      on: `${record.effective}` === 'true',
+      on: stateOf(record.effective),
       conditionImg: condition ? conditionLine(condition).picture : {},
       resultImg: result ? actionLine(result).picture : {},
       record,
@@ -39,7 +42,7 @@ export const listedTimings = (reply: ServiceReply<BatchTimingRecord[]>) =>
     (record): Listed<typeof record> => ({
       id: record.id,
       name: record.name ?? '',
-      on: `${record.tag}` === 'true',
+      on: stateOf(record.tag),
       conditionImg: timingPicture,
       resultImg: { url: listOf(record.devices).at(0)?.imgUrl },
       record,
@@ -51,7 +54,7 @@ export const listedTimings = (reply: ServiceReply<BatchTimingRecord[]>) =>
 /** For each entry of a list what its switch does; nothing without the right. */
 export const switching =
   (list: Reading<unknown>, send: (on: boolean, id: Id) => Promise<Verdict>, right: string) =>
-  (entry: { id: Id; on?: boolean }) => {
+  (entry: { id: Id; on?: boolean | null }) => {
     async function flip() {
       const wanted = !entry.on
       if (unsuccessful(await send(wanted, entry.id))) return
