@@ -420,9 +420,12 @@ export const pageTable = {
       title: '选择接收用户',
     },
   ),
-  'pages/scenePagesGroup/sceneGroup/addScene/sceneSmsNoticeConcern': page(notBuiltYet, {
-    title: '消息通知获取',
-  }),
+  'pages/scenePagesGroup/sceneGroup/addScene/sceneSmsNoticeConcern': page(
+    () => import('./pages/scenePagesGroup/sceneGroup/addScene/sceneSmsNoticeConcern.vue'),
+    {
+      title: '消息通知获取',
+    },
+  ),
   'pages/scenePagesGroup/sceneGroup/addScene/weatherCityChooseConditionV': page(
     () => import('./pages/scenePagesGroup/sceneGroup/addScene/weatherCityChooseConditionV.vue'),
     {

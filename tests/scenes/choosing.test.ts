@@ -157,6 +157,16 @@ test('receivers are never wiped, and keep the order of the list', async () => {
   expect(await answer).toEqual({ msgReceivers: ['13800000001', '13800000002'] })
 })
 
+test('ticked followers stay ticked over a look at the guide', async () => {
+  const answer = reopenAction(storedItems().actions.officialAccount)
+  await tap('郑华')
+  await tap('关注｜分享公众号')
+  await told('长按上方二维码')
+  await button('返回').last().click()
+  await tap('下一步')
+  expect(await answer).toEqual({ wechatOfficialAccountReceivers: ['13800000001', '13800000012'] })
+})
+
 test('a delay is reopened as it was', async () => {
   const { delay } = storedItems().actions
   const answer = reopenAction(delay)

@@ -81,3 +81,11 @@ export async function enterDevices(page, store) {
   await tap(page, '设备')
   await page.locator('article').first().waitFor()
 }
+
+/** Signs in and begins a scene. @param {Page} page @param {object} [store] */
+export async function enterNewScene(page, store) {
+  await enter(page, store)
+  await tap(page, '智能')
+  await page.getByRole('button', { name: '添加场景' }).click()
+  await shown(page, '第一步 添加触发条件').waitFor()
+}

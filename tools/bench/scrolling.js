@@ -1,5 +1,5 @@
 // Long lists and large charts under a finger.
-import { answer, enter, enterDevices, openPhone, shown, storeOf, tap } from './phone.js'
+import { answer, enter, enterDevices, enterNewScene, openPhone, shown, storeOf, tap } from './phone.js'
 
 /** @import { Page } from 'playwright' */
 /** @import { Scenario } from './phone.js' */
@@ -73,6 +73,13 @@ export const scrollLog = dragged('1000 log entries scroll', async page => {
   await tap(page, '全部日志')
   await page.getByText('货架灯带999').waitFor()
   await page.waitForTimeout(1000)
+})
+
+export const scrollChooser = dragged('2000 devices scroll in the chooser', async page => {
+  await enterNewScene(page, storeOf[2000])
+  await tap(page, '第一步 添加触发条件')
+  await shown(page, 'A区货架灯1').waitFor()
+  return turn => ({ x: 195, y: 580 + 240 * Math.cos(turn) })
 })
 
 export const panYearOfHours = dragged('a year of hourly values pans', async page => {

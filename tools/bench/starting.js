@@ -1,6 +1,6 @@
 // From the app's icon to a device's page.
 import { gzipSync } from 'node:zlib'
-import { enter, openPhone, shown, slowDown, tap } from './phone.js'
+import { enter, enterNewScene, openPhone, shown, slowDown, storeOf, tap } from './phone.js'
 
 /** @import { Page } from 'playwright' */
 /** @import { Scenario } from './phone.js' */
@@ -25,10 +25,10 @@ export const firstFiles = {
   },
 }
 
-/** Runs in the page: notes when each step's element is first painted, counted from the start or the last tap. */
+/** Runs in the page: notes when each step's element is first painted, counted from the start or the last touch. */
 function stopwatch(/** @type {Record<string, string>} */ steps) {
   let since = 0
-  addEventListener('click', () => (since = performance.now()), true)
+  for (const type of ['click', 'input']) addEventListener(type, () => (since = performance.now()), true)
   const waiting = new Map(Object.entries(steps))
   new MutationObserver(() => {
     for (const [step, path] of waiting) {
@@ -47,7 +47,7 @@ const steps = {
   device: '//figure',
 }
 
-/** @param {Page} page @param {keyof typeof steps} step */
+/** @param {Page} page @param {string} step */
 async function timeOf(page, step) {
   const time = await page.waitForFunction(step => performance.getEntriesByName(step)[0]?.duration, step, {
     polling: 200,
@@ -87,5 +87,22 @@ export const times = {
     report('Slow CPU: restart to the first chart, without the pause', median('chart'), 2000, 'ms')
     report('Slow CPU: the first cards of the devices tab', median('cards'), 500, 'ms')
     report("Slow CPU: a device's page", median('device'), 500, 'ms')
+  },
+}
+
+/** @type {Scenario} */
+export const chooserTimes = {
+  async run(report) {
+    const page = await openPhone()
+    await page.addInitScript(stopwatch, {
+      listed: '//span[.="A区货架灯1"]',
+      found: '//span[.="H区空调2000"]',
+    })
+    await enterNewScene(page, storeOf[2000])
+    await slowDown(page)
+    await tap(page, '第一步 添加触发条件')
+    report('Slow CPU: the chooser lists 2000 devices', await timeOf(page, 'listed'), 1000, 'ms')
+    await page.getByPlaceholder('输入设备名称').fill('kongtiao2000')
+    report('Slow CPU: the chooser finds one of them by pinyin', await timeOf(page, 'found'), 500, 'ms')
   },
 }
