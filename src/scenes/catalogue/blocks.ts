@@ -109,7 +109,7 @@ const aboveAndBelow = (option: (word: string, operator: Gist['operator']) => Opt
   option('低于', 'lowerthan'),
 ]
 
-export interface Coding {
+interface Coding {
   /** How many of the item's units make one. */
   parts: number
   as: StringConstructor | NumberConstructor

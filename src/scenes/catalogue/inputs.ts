@@ -45,7 +45,7 @@ export const temperature: Input<number> = {
 }
 
 export const switchWords = { ON: '打开', OFF: '关闭' }
-export type SwitchState = keyof typeof switchWords
+type SwitchState = keyof typeof switchWords
 
 export const switchState: Input<SwitchState> = {
   ask: selected =>
