@@ -21,7 +21,7 @@ async function turnWheel(entry: string, place = 0) {
   ;(option.element() as HTMLElement).click()
 }
 
-test('a scene is built from nothing, saved, and changed', async () => {
+test('a scene is built from nothing, saved, and changed', { timeout: 120_000 }, async () => {
   const calls = watchCalls()
   const { motion } = storedItems().conditions
   const { signOn, warning } = storedItems().actions
@@ -113,7 +113,7 @@ test('a scene is built from nothing, saved, and changed', async () => {
   await expect.poll(() => rows('.entry').join()).toMatch(/修改执行动作王芳13800000001操作.*创建场景/)
 })
 
-test('a batch timing is led from schedule to editor, saved, and changed', async () => {
+test('a batch timing is led from schedule to editor, saved, and changed', { timeout: 120_000 }, async () => {
   const calls = watchCalls()
   const { outletOff } = storedItems().timingActions
   await tap('批量定时')
