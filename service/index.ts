@@ -1,11 +1,13 @@
 import { Hono } from 'hono'
 import { codes } from './codes'
-import { pictures } from './devices/pictures'
+import { pictures, pictureUrl } from './devices/pictures'
 import { badly, misbehave } from './faults'
 import { inNoOrder } from './reply'
 import { agreements } from './routes/agreements'
 import { device } from './routes/device'
 import { air } from './routes/device/air'
+import { airBindings } from './routes/device/airBindings'
+import { airStrategies } from './routes/device/airStrategies'
 import { alarms } from './routes/device/alarms'
 import { audio } from './routes/device/audio'
 import { charts } from './routes/device/charts'
@@ -52,6 +54,9 @@ service.route('/', codes)
 service.route('/', airwaves)
 service.route('/:world/ua', agreements)
 service.route('/:world/pictures', pictures)
+service.get('/:world/qz-wechat-mini-program-image/air_condition_match_img.png', c =>
+  c.redirect(pictureUrl(c.req.param('world'), 'airConditioner', 'on')),
+)
 service.route('/:world', media)
 service.use('/:world/qz-iot/*', inNoOrder, badly)
 service.use('/:world/qz-iot/*', (c, next) => {
@@ -74,6 +79,8 @@ for (const family of [
   meter,
   alarms,
   air,
+  airBindings,
+  airStrategies,
   audio,
   playLists,
   charts,

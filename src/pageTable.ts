@@ -206,26 +206,64 @@ export const pageTable = {
     () => import('./pages/devicesPagesGroup/addList/deviceSortList.vue'),
   ),
 
-  'pages/deviceModelGroup/device/airConditionDeviceInfo/airConditionDeviceList/airConditionDeviceList':
-    page(notBuiltYet),
-  'pages/deviceModelGroup/device/airConditionDeviceInfo/airConditionModelInfo/airConditionModelNewInfo':
-    page(notBuiltYet),
+  'pages/deviceModelGroup/device/airConditionDeviceInfo/airConditionDeviceList/airConditionDeviceList': page(
+    () =>
+      import(
+        './pages/deviceModelGroup/device/airConditionDeviceInfo/airConditionDeviceList/airConditionDeviceList.vue'
+      ),
+  ),
+  'pages/deviceModelGroup/device/airConditionDeviceInfo/airConditionModelInfo/airConditionModelNewInfo': page(
+    () =>
+      import(
+        './pages/deviceModelGroup/device/airConditionDeviceInfo/airConditionModelInfo/airConditionModelNewInfo.vue'
+      ),
+  ),
   'pages/deviceModelGroup/device/airConditionDeviceInfo/airConditionBrandList/airConditionBrandList': page(
-    notBuiltYet,
+    () =>
+      import(
+        './pages/deviceModelGroup/device/airConditionDeviceInfo/airConditionBrandList/airConditionBrandList.vue'
+      ),
     { title: '选择品牌' },
   ),
   'pages/deviceModelGroup/device/airConditionDeviceInfo/matchAirConditionVC/matchAirConditionVC': page(
-    notBuiltYet,
+    () =>
+      import(
+        './pages/deviceModelGroup/device/airConditionDeviceInfo/matchAirConditionVC/matchAirConditionVC.vue'
+      ),
     { title: '空调匹配' },
   ),
   'pages/deviceModelGroup/device/airConditionDeviceInfo/airConditionSubSettingVC/airConditionSubSettingVC':
-    page(notBuiltYet, { title: '子设置' }),
+    page(
+      () =>
+        import(
+          './pages/deviceModelGroup/device/airConditionDeviceInfo/airConditionSubSettingVC/airConditionSubSettingVC.vue'
+        ),
+      { title: '子设置' },
+    ),
   'pages/deviceModelGroup/device/airConditionDeviceInfo/airConditionSubSettingVC/airConditionUpdateName':
-    page(notBuiltYet, { title: '修改空调名称' }),
+    page(
+      () =>
+        import(
+          './pages/deviceModelGroup/device/airConditionDeviceInfo/airConditionSubSettingVC/airConditionUpdateName.vue'
+        ),
+      { title: '修改空调名称' },
+    ),
   'pages/deviceModelGroup/device/airConditionDeviceInfo/airConditionBindTempDevice/airConditionBindTempDevice':
-    page(notBuiltYet, { title: '选择设备' }),
+    page(
+      () =>
+        import(
+          './pages/deviceModelGroup/device/airConditionDeviceInfo/airConditionBindTempDevice/airConditionBindTempDevice.vue'
+        ),
+      { title: '选择设备' },
+    ),
   'pages/deviceModelGroup/device/airConditionDeviceInfo/airConditionStrategyList/airConditionStrategyList':
-    page(notBuiltYet, { title: '选择策略' }),
+    page(
+      () =>
+        import(
+          './pages/deviceModelGroup/device/airConditionDeviceInfo/airConditionStrategyList/airConditionStrategyList.vue'
+        ),
+      { title: '选择策略' },
+    ),
   'pages/deviceModelGroup/device/intelligentControlQuorin/intelligentControlQuorin': page(notBuiltYet),
 
   'pages/assetsPagesGroup/assetOrder/assetOrder': page(notBuiltYet, { title: '资产盘点' }),

@@ -1,4 +1,4 @@
-import type { AirConditionerSlot } from '../../src/api/device/air'
+import type { AirConditionerSlot, NewBinding } from '../../src/api/device/air'
 import type { Device } from './devices'
 import type { KnownKind } from './kinds'
 
@@ -49,4 +49,21 @@ export const brands: Record<string, number[]> = {
   云杉: codes(701, 5),
   南屏: codes(801, 2),
   Kelvara: codes(901, 6),
+}
+
+export type AirBindings = Record<
+  'thermometer' | 'electricity',
+  Record<string, Pick<NewBinding, 'relIotId' | 'relChannel'> | undefined>
+>
+
+/** A four-way controller has a thermometer of each sort, and a meter. */
+export function seedBindings({ kind }: Device, devices: Device[]): AirBindings {
+  function bound(wanted: KnownKind, relChannel?: number) {
+    const found = kind === 'hxdAirControl' && devices.find(device => device.kind === wanted)
+    return found ? { relIotId: found.iotId, relChannel } : undefined
+  }
+  return {
+    thermometer: { 1: bound('weather'), 3: bound('fiveTempSensor', 5) },
+    electricity: { 1: bound('switch') },
+  }
 }

@@ -1,10 +1,11 @@
 import type { DevicePropertyEntity, DeviceRecord, PropertyValueRemark } from '../../src/api/device'
 import type { AirConditionerSlot } from '../../src/api/device/air'
+import type { AirConditionerStrategy } from '../../src/api/device/airStrategies'
 import type { DeviceClass } from '../../src/api/device/classes'
 import type { DevicePicture } from '../../src/api/device/pictures'
 import type { LogEntry } from '../devices/log'
 import { chance, type Metered } from '../devices/meters'
-import { seedSlots } from './air'
+import { type AirBindings, seedSlots } from './air'
 import type { Alarm, AlarmFamily, Thresholds } from './alarms'
 import { type PlayList, type Song, seedPlayLists, seedSongs } from './audio'
 import { type KnownKind, kinds, threePhases, type Values } from './kinds'
@@ -34,6 +35,9 @@ export interface Device extends Metered {
   remarks: PropertyValueRemark[]
   /** Its air conditioners. */
   slots: AirConditionerSlot[]
+  /** By slot; both are filled when first asked for. */
+  airStrategies?: Record<string, AirConditionerStrategy>
+  airBindings?: AirBindings
   songs: Song[]
   playLists: PlayList[]
 }

@@ -5,6 +5,12 @@ export class Settled extends Error {
   override name = 'Settled'
 }
 
+/** For `catch`, where the road goes on after a failure of which the user has been told. */
+export function nothingIfSettled(error: unknown) {
+  if (error instanceof Settled) return undefined
+  throw error
+}
+
 /** A function that ignores further calls while one is running; `busy` shows that one is. */
 export function once<A extends unknown[], R>(run: (...args: A) => Promise<R>) {
   const busy = ref(false)

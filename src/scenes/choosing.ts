@@ -5,7 +5,7 @@ import { refused } from '@/api/request'
 import { readSlots } from '@/devices/air/slots'
 import { cardOf } from '@/devices/list/card'
 import { valuesOf } from '@/devices/reader'
-import { latest, Settled } from '@/platform/async'
+import { latest, nothingIfSettled } from '@/platform/async'
 import { toast, whileBusy } from '@/platform/dialogs'
 import { openPage, topPage } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
@@ -50,16 +50,10 @@ async function readValues({ iotId, classificationId }: DeviceRecord) {
   return valuesOf(listOf(reply.data).find(entry => entry.iotId === iotId)?.propertyVo?.propertyVos)
 }
 
-/** The user has been told of a failure, and may go on with the other parts. */
-function missing(error: unknown) {
-  if (error instanceof Settled) return undefined
-  throw error
-}
-
 export async function readEntries(device: DeviceRecord, { entries, reads }: Menu) {
   const [slots, values] = await Promise.all([
-    reads?.includes('slots') ? readSlots(device.iotId).catch(missing) : [],
-    reads?.includes('values') ? readValues(device).catch(missing) : {},
+    reads?.includes('slots') ? readSlots(device.iotId).catch(nothingIfSettled) : [],
+    reads?.includes('values') ? readValues(device).catch(nothingIfSettled) : {},
   ])
   const facts: Facts = { slots: slots ?? [], values: values ?? {} }
   return { entries: entries(device, facts), incomplete: !slots || !values }

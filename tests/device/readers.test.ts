@@ -46,6 +46,9 @@ test('a board keeps its signal class when its air conditioners are read', () => 
 test.each<[keyof typeof readers, ProductKind, Record<string, PropertyValue>, Record<string, PropertyValue>]>([
   ['readSuperControllerProperties', 'SuperKongZhiPelmora', { H: 456 }, { H: 4.56, InfraredDelay: 0 }],
   ['readAirConditionerProperties', 'hxdAirControl', { T: 265, H: 'x' }, { temp: '3', hum: '' }],
+  ['readAirConditionerProperties', 'hxdAirControl', { LQI: 25 }, { LQI: 25, RSRP: '' }],
+  ['readAirConditionerProperties', 'loraAirControl', { B: 80 }, { B: 80 }],
+  ['readAirConditionerProperties', 'airControl4GOC', { RSRP: 25 }, { RSRP: 25, strength: '强' }],
   ['readNbThermostatProperties', 'nbControlWeather', { DefrostTime_3: 480 }, { DefrostTime3: 480 }],
   ['readNbThermostat2Properties', 'nbControlWeather02', { ControlHigh: 500 }, { ControlHigh: 5 }],
   [

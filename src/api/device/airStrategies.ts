@@ -1,9 +1,10 @@
+import type { Loose } from '../loose'
 import { get, type Id, path, put } from '../request'
 import type { AirMode, AirWindDirection, AirWindSpeed } from './air'
 
 // Times are HH:mm, unset texts are empty.
 
-interface AirStrategySetting {
+export interface AirStrategySetting {
   powerSwitch: '1' | '0' | ''
   mode: AirMode | ''
   /** Whole degrees, 16 to 30. */
@@ -34,7 +35,7 @@ export interface AirStrategyTask extends AirStrategySetting {
   executeTime: string
 }
 
-interface AirStrategyDays {
+export interface AirStrategyDays {
   /** Months '1' to '12' joined by ','. */
   executeMonth: string
   /** English day names joined by ','. */
@@ -72,7 +73,10 @@ export const getAirStrategyAllModel = (companyId: Id) =>
   )
 export const getAirStrategyInfo = (iotId: string, airIndex: Id) =>
   get<AirConditionerStrategy>(path`/app/acStrategy/get/${iotId}/${airIndex}`)
-export const putUpdateAirDeviceStrategyInfo = (iotId: string, airIndex: Id, body: AirConditionerStrategy) =>
-  put(path`/app/acStrategy/update-device-strategy/${iotId}/${airIndex}`, body)
+export const putUpdateAirDeviceStrategyInfo = (
+  iotId: string,
+  airIndex: Id,
+  body: Loose<AirConditionerStrategy>,
+) => put(path`/app/acStrategy/update-device-strategy/${iotId}/${airIndex}`, body)
 export const putChangeAirDeviceStrategyInfo = (iotId: string, airIndex: Id, acStrategyId: Id) =>
   put(path`/app/acStrategy/change-device-strategy/${iotId}/${airIndex}/${acStrategyId}`)

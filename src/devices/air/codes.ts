@@ -4,6 +4,8 @@ import type { AirMode, AirWindDirection, AirWindSpeed } from '@/api/device/air'
 
 export const airModes: Record<AirMode, string> = { C: '制冷', H: '制热', W: '送风', D: '除湿' }
 export const airSpeeds: Record<AirWindSpeed, string> = { A: '自动', L: '低速', M: '中速', H: '高速' }
+/** As a slot and its strategy say them. */
+export const shortSpeeds: Record<AirWindSpeed, string> = { L: '低', M: '中', H: '高', A: '自动' }
 export const airDirections: Record<AirWindDirection, string> = { U: '上', M: '中', D: '下', A: '扫风' }
 
 /** Whole degrees, as texts. */

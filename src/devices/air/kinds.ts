@@ -8,8 +8,8 @@ const withLibrary: Kind = { ...remote, codeLibrary: true }
 
 export const airKinds = {
   airCondition: remote,
-  hxdAirControl: withLibrary,
-  nbInfraredRemoteControl: withLibrary,
+  hxdAirControl: { ...withLibrary, slots: 4 },
+  nbInfraredRemoteControl: { ...withLibrary, slots: 2 },
   airControl4GOC: withLibrary,
   loraAirControl: { ...withLibrary, product: replaceable },
   infraredContro: { ...remote, product: ['log'] },

@@ -1,10 +1,17 @@
+import type { DeviceRecord } from '@/api/device'
 import { type AirConditionerSlot, getAirConditionDeviceList } from '@/api/device/air'
 import { type Loose, listOf } from '@/api/loose'
 import { type Id, refused } from '@/api/request'
+import { upTo } from '../channels'
+import { traitsOf } from '../kinds'
 
 const WIRELESS = 5
 
-export const slotLabel = (airIndex: Id) => `${Number(airIndex) === WIRELESS ? '无线' : '有线'}${airIndex}孔`
+export const slotNumbers = (device: DeviceRecord) => upTo(traitsOf(device).slots ?? WIRELESS)
+
+export const isWireless = (airIndex: Id) => Number(airIndex) === WIRELESS
+
+export const slotLabel = (airIndex: Id) => `${isWireless(airIndex) ? '无线' : '有线'}${airIndex}孔`
 
 /** The slots that hold an air conditioner, by rising number; of two with one number the later counts. */
 export function filledSlots(slots?: Loose<AirConditionerSlot>[] | null) {

@@ -30,6 +30,8 @@ export interface Kind {
   toADegree?: number
   /** It drives air conditioners with the codes of the infrared library. */
   codeLibrary?: true
+  /** How many air conditioners it drives, where that isn't five. */
+  slots?: number
   /** What it can speak with meters, unless that is the usual. */
   protocols?: readonly Protocol[]
   /** As an electric box, it offers to search for sub-devices. */

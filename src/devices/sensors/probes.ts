@@ -6,14 +6,14 @@ import type { TileLine } from '../tiles'
 /** Told in place of a value by a probe that has none. */
 const NO_READING = -99
 
-const show = (value: PropertyValue) => (numberOf(value) === NO_READING ? '' : value)
+export const probeReading = (value: PropertyValue) => (numberOf(value) === NO_READING ? '' : value)
 
 /** Temperature and humidity, each with its history; `ways` is the probe of a sensor that has several. */
 export const climateLines = <Ways extends string>(ways: Ways): TileLine<`${'temp' | 'hum'}${Ways}`>[] => [
   {
     tiles: [
-      { label: '温度', field: `temp${ways}`, unit: '°C', show, chart: 'tem', ways },
-      { label: '湿度', field: `hum${ways}`, unit: '%', show, chart: 'hum', ways },
+      { label: '温度', field: `temp${ways}`, unit: '°C', show: probeReading, chart: 'tem', ways },
+      { label: '湿度', field: `hum${ways}`, unit: '%', show: probeReading, chart: 'hum', ways },
     ],
   },
 ]

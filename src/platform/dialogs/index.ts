@@ -115,11 +115,12 @@ export const pick = async <T extends string | number>({ title, ...wheel }: Wheel
   (await pickSeveral([wheel], title))?.[0]
 
 /** Wheels that are made anew from their values whenever one is turned. */
-const pickDependent = (
+export const pickDependent = (
   turned: (values: readonly WheelValue[]) => Wheel<WheelValue>[],
   selected: readonly WheelValue[],
   title?: string,
-) => pickSeveral(turned(selected), title, turned)
+  confirmText?: string,
+) => openDialog(BottomPopVC, { wheels: turned(selected), turned, title, confirmText })
 
 /** One way through a tree, a wheel for each level: the values from the top down. */
 export const pickBranch = <T extends WheelValue>(
@@ -180,6 +181,29 @@ export function toast(
 ) {
   messages++
   showToast({ message, duration, type: icon ?? 'text', wordBreak: 'break-word' })
+}
+
+/** Blocks the screen for some seconds, and counts them down. */
+export function holdOn(message: string, seconds: number) {
+  const mine = ++messages
+  const text = (left: number) => `${message}\n${left}秒`
+  const shown = showToast({
+    message: text(seconds),
+    duration: 0,
+    overlay: true,
+    forbidClick: true,
+    // Also above a dialogue that opens meanwhile.
+    zIndex: 1_000_000,
+  })
+  for (let left = 0; left < seconds; left++)
+    setTimeout(
+      () => {
+        if (mine !== messages) return
+        if (left) shown.message = text(left)
+        else shown.close()
+      },
+      (seconds - left) * 1000,
+    )
 }
 
 /** How long an answer may take before an indicator is worth its flash. */

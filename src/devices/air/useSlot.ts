@@ -1,0 +1,56 @@
+import { computed, shallowReactive, shallowRef } from 'vue'
+import type { DeviceRecord } from '@/api/device'
+import type { AirState } from '@/api/device/air'
+import { sameData, sameId } from '@/api/loose'
+import { refused } from '@/api/request'
+import { latest, queue } from '@/platform/async'
+import { toast } from '@/platform/dialogs'
+import { libraryOf, waitFor } from './library'
+import { commandFor, type FilledSlot, readSlots } from './slots'
+
+/** One air conditioner as its pages know it. Nothing is sent with a code set that may be out of date. */
+export function useSlot(device: DeviceRecord, given: FilledSlot) {
+  const known = shallowRef(given)
+  const newest = latest()
+  let outdated = false
+
+  /** For when it may have been renamed or matched anew. */
+  async function reread() {
+    outdated = true
+    const slots = await newest(readSlots(device.iotId))
+    const found = slots?.find(({ airIndex }) => sameId(airIndex, given.airIndex))
+    if (!found) return slots && toast('空调不存在')
+    known.value = { ...found, windDirection: found.windDirection ?? known.value.windDirection }
+    outdated = false
+  }
+
+  /** The record to build a request from; nothing when it could not be read. */
+  async function current() {
+    if (outdated) await reread()
+    return outdated ? undefined : known.value
+  }
+
+  const waiting = shallowReactive<Partial<AirState>[]>([])
+  const inTurn = queue()
+
+  async function command(change: Partial<AirState>) {
+    const slot = await current()
+    if (!slot) return false
+    const { send, sent } = libraryOf(device)
+    const whole = { ...commandFor(slot, device.iotId), windDirection: slot.windDirection, ...change }
+    if (refused(await send(whole))) return false
+    known.value = { ...known.value, ...change }
+    if (!waitFor(device) && sent) toast(sent)
+    return true
+  }
+
+  /** Shows the change at once and sends it after those before it, so that a refused one travels with none. */
+  async function send(change: Partial<AirState>) {
+    if (sameData(change, waiting.at(-1))) return true
+    waiting.push(change)
+    return inTurn(() => command(change).finally(() => waiting.shift()))
+  }
+
+  const slot = computed<FilledSlot>(() => Object.assign({}, known.value, ...waiting))
+  return { slot, reread, current, send }
+}

@@ -1,0 +1,37 @@
+import { computed, reactive, ref } from 'vue'
+import { getAirStrategyInfo, putUpdateAirDeviceStrategyInfo } from '@/api/device/airStrategies'
+import { sameId } from '@/api/loose'
+import { useReading } from '@/api/reading'
+import { dataOf, type Id, refused } from '@/api/request'
+import { once } from '@/platform/async'
+import { toast } from '@/platform/dialogs'
+import { draftOf, hasModel, lacksTimes, prepared, type Strategy } from './strategy'
+
+/** The strategy of a slot, with the edits that are not saved yet. */
+export function useStrategy(iotId: string, airIndex: Id) {
+  const draft = useReading(async () => draftOf(dataOf(await getAirStrategyInfo(iotId, airIndex)) ?? {}), {
+    once: true,
+  })
+  const editing = ref(false)
+  const on = computed(
+    () => !!draft.data && hasModel(draft.data.record) && sameId(draft.data.record.active, 1),
+  )
+
+  /** Drops the edits. */
+  function reread() {
+    editing.value = false
+    return draft.refresh()
+  }
+
+  /** Sends all edits. A switch shows its `change` only once the service has it. */
+  const save = once(async (change: Pick<Strategy, 'active' | 'enableAfterOpen'> = {}) => {
+    if (!draft.data || draft.busy) return
+    if (lacksTimes(draft.data)) return toast('请选择执行时间点')
+    const body = { ...prepared(draft.data), ...change }
+    if (!refused(await putUpdateAirDeviceStrategyInfo(iotId, airIndex, body))) await reread()
+  })
+
+  return reactive({ draft, editing, on, busy: computed(() => save.busy || draft.busy), save, reread })
+}
+
+export type StrategyEditor = ReturnType<typeof useStrategy>
