@@ -17,6 +17,7 @@ import { meter } from './routes/device/meter'
 import { airwaves, pairing } from './routes/device/pairing'
 import { playLists } from './routes/device/playLists'
 import { deviceSettings } from './routes/device/settings'
+import { thermostats } from './routes/device/thermostats'
 import { timings } from './routes/device/timings'
 import { storeEnergy } from './routes/energy'
 import { login, session, signedIn } from './routes/login'
@@ -83,6 +84,7 @@ for (const family of [
   airStrategies,
   audio,
   playLists,
+  thermostats,
   charts,
   timings,
   logs,

@@ -51,10 +51,18 @@ export const pageTable = {
     () => import('./pages/devicesPagesGroup/deviceInfo/smartSwitch/smartSwitchMaxElec.vue'),
     { title: '最大电流设置' },
   ),
-  'pages/devicesPagesGroup/deviceInfo/NBThermostat/NBThermostat': page(notBuiltYet),
-  'pages/devicesPagesGroup/deviceInfo/NBThermostat/NBThermostatSec': page(notBuiltYet),
-  'pages/devicesPagesGroup/deviceInfo/NBThermostat/NBThermostatSetInfo': page(notBuiltYet),
-  'pages/devicesPagesGroup/deviceInfo/NBThermostat/NBThermostatSetDefrostMode': page(notBuiltYet),
+  'pages/devicesPagesGroup/deviceInfo/NBThermostat/NBThermostat': page(
+    () => import('./pages/devicesPagesGroup/deviceInfo/NBThermostat/NBThermostat.vue'),
+  ),
+  'pages/devicesPagesGroup/deviceInfo/NBThermostat/NBThermostatSec': page(
+    () => import('./pages/devicesPagesGroup/deviceInfo/NBThermostat/NBThermostatSec.vue'),
+  ),
+  'pages/devicesPagesGroup/deviceInfo/NBThermostat/NBThermostatSetInfo': page(
+    () => import('./pages/devicesPagesGroup/deviceInfo/NBThermostat/NBThermostatSetInfo.vue'),
+  ),
+  'pages/devicesPagesGroup/deviceInfo/NBThermostat/NBThermostatSetDefrostMode': page(
+    () => import('./pages/devicesPagesGroup/deviceInfo/NBThermostat/NBThermostatSetDefrostMode.vue'),
+  ),
   'pages/devicesPagesGroup/deviceInfo/tempAndHum4G/tempAndHum4G': page(
     () => import('./pages/devicesPagesGroup/deviceInfo/tempAndHum4G/tempAndHum4G.vue'),
   ),
@@ -73,11 +81,18 @@ export const pageTable = {
       title: '企业曲库',
     },
   ),
-  'pages/devicesPagesGroup/deviceInfo/doubleThermostatInfo/doubleThermostatInfo': page(notBuiltYet),
-  'pages/devicesPagesGroup/deviceInfo/doubleThermostatInfo/TemperatureControllerLog': page(notBuiltYet, {
-    title: '故障日志',
-  }),
-  'pages/devicesPagesGroup/deviceInfo/doubleThermostatInfo/doubleThermostatSet': page(notBuiltYet),
+  'pages/devicesPagesGroup/deviceInfo/doubleThermostatInfo/doubleThermostatInfo': page(
+    () => import('./pages/devicesPagesGroup/deviceInfo/doubleThermostatInfo/doubleThermostatInfo.vue'),
+  ),
+  'pages/devicesPagesGroup/deviceInfo/doubleThermostatInfo/TemperatureControllerLog': page(
+    () => import('./pages/devicesPagesGroup/deviceInfo/doubleThermostatInfo/TemperatureControllerLog.vue'),
+    {
+      title: '故障日志',
+    },
+  ),
+  'pages/devicesPagesGroup/deviceInfo/doubleThermostatInfo/doubleThermostatSet': page(
+    () => import('./pages/devicesPagesGroup/deviceInfo/doubleThermostatInfo/doubleThermostatSet.vue'),
+  ),
   'pages/devicesPagesGroup/deviceInfo/sixTypeAirSwitch/sixTypeAirSwitch': controller,
   'pages/devicesPagesGroup/deviceInfo/smartButtonTriple/smartButtonTriple': page(notBuiltYet),
   'pages/devicesPagesGroup/deviceInfo/superGateway/superGatewayTen': controller,
@@ -96,12 +111,20 @@ export const pageTable = {
   'pages/devicesPagesGroup/deviceInfo/superGateway/superBoardFirst': controller,
   'pages/devicesPagesGroup/deviceInfo/superGateway/superBoardTwo': controller,
   'pages/devicesPagesGroup/deviceInfo/tempCtrlCompanion/tempCtrlCompanion': page(notBuiltYet),
-  'pages/devicesPagesGroup/deviceInfo/tempCtrlCompanion/tempCtrlNormalInfo': page(notBuiltYet),
+  'pages/devicesPagesGroup/deviceInfo/tempCtrlCompanion/tempCtrlNormalInfo': page(
+    () => import('./pages/devicesPagesGroup/deviceInfo/tempCtrlCompanion/tempCtrlNormalInfo.vue'),
+  ),
   'pages/devicesPagesGroup/deviceInfo/CurtainedDoor/CurtainedDoor4G': page(notBuiltYet),
   'pages/devicesPagesGroup/deviceInfo/accessControll/accessControll': page(notBuiltYet),
-  'pages/devicesPagesGroup/deviceInfo/doubleThermostatInfo/doubleThermostatInfoSec': page(notBuiltYet),
-  'pages/devicesPagesGroup/deviceInfo/jcThermostat/jcThermostatInfo': page(notBuiltYet),
-  'pages/devicesPagesGroup/deviceInfo/jcThermostat/jcThermostatSet': page(notBuiltYet),
+  'pages/devicesPagesGroup/deviceInfo/doubleThermostatInfo/doubleThermostatInfoSec': page(
+    () => import('./pages/devicesPagesGroup/deviceInfo/doubleThermostatInfo/doubleThermostatInfoSec.vue'),
+  ),
+  'pages/devicesPagesGroup/deviceInfo/jcThermostat/jcThermostatInfo': page(
+    () => import('./pages/devicesPagesGroup/deviceInfo/jcThermostat/jcThermostatInfo.vue'),
+  ),
+  'pages/devicesPagesGroup/deviceInfo/jcThermostat/jcThermostatSet': page(
+    () => import('./pages/devicesPagesGroup/deviceInfo/jcThermostat/jcThermostatSet.vue'),
+  ),
   'pages/devicesPagesGroup/deviceInfo/smartSocket/smartSocket': page(
     () => import('./pages/devicesPagesGroup/deviceInfo/smartSocket/smartSocket.vue'),
   ),

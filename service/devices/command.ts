@@ -2,6 +2,7 @@ import type { PropertyValue } from '../../src/api/device'
 import { type Device, newDevice } from '../seed/devices'
 import { type KnownKind, kinds } from '../seed/kinds'
 import type { World } from '../world'
+import { cool } from './cooling'
 import { devicesOf } from './find'
 
 /** How long a command takes to show in what the device tells. */
@@ -55,7 +56,8 @@ function join(world: World, gateway: Device, address: number) {
 
 /** Sub-devices appear one after another. A thermostat companion searches by model. */
 const search: Deed = async (gateway, name, wanted, world) => {
-  const all = gateway.kind === 'WenKongQiBanLv' ? [Number(wanted) || 5] : [2, 18, 143]
+  const models = Number(wanted) ? [Number(wanted)] : [2, 9, 11]
+  const all = gateway.kind === 'WenKongQiBanLv' ? models : [2, 18, 143]
   const addresses = name === 'SpecifiedSearch' ? (wanted as number[]).slice(0, 3) : all
   const searching = (flag: number) =>
     'SearchFlag' in gateway.values && set(gateway, 'SearchFlag', flag, world)
@@ -88,6 +90,7 @@ function report({ kind, values }: Device, name: string) {
 }
 
 function obey(world: World, device: Device, param: Record<string, unknown>) {
+  cool(device)
   const { Channel, ...changes } = param
   if (Channel) {
     // Misting units tell all about a channel in one text.

@@ -1,6 +1,7 @@
 import type { DeviceRecord, PropertyValue } from '../../src/api/device'
 import type { Device } from '../seed/devices'
 import { kinds, type Values } from '../seed/kinds'
+import { cool } from './cooling'
 import { chance, rate, reading } from './meters'
 import { pictureUrl } from './pictures'
 
@@ -59,6 +60,7 @@ export const heardFrom = ({ record }: Device) => (record.status ? Date.now() : l
 
 /** What a device told last, when it tells its values every so often. */
 function told(device: Device, name: string, every: number) {
+  cool(device)
   const time = heardFrom(device)
   return valueAt(device, name, time - (time % every))
 }

@@ -20,6 +20,8 @@ export interface Device extends Metered {
   record: DeviceRecord & { devicePropertyEntities: DevicePropertyEntity[] }
   /** What it tells, in its own units. */
   values: Values
+  /** Up to when a thermostat's temperatures have moved. */
+  cooledAt?: number
   /** The gateway it reports through. */
   gateway?: string
   /** Left out of the store's energy analysis. */

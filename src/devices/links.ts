@@ -5,6 +5,7 @@ import type { FilledSlot } from './air/slots'
 import { type Channel, channelName } from './channels'
 import type { ChartType } from './charts/types'
 import { readRecord } from './settings/record'
+import type { Topic } from './thermostats/models'
 import type { Timed } from './timings/types'
 
 // The ways from a device's page to what is kept about the device.
@@ -82,6 +83,14 @@ export const openLog = (device: DeviceRecord, { airIndex = '', ...which }: Which
 /** What a button, a motion sensor or a leak sensor has reported. */
 export const openSensorLog = (device: DeviceRecord) =>
   openPage('pages/devicesPagesGroup/logList/sensorLog', { item: { ...device } })
+
+/** One group of a thermostat's parameters; one on a bus has no channels. */
+export const openCabinetSettings = (device: DeviceRecord, topic: Topic, channel?: number) =>
+  openPage('pages/devicesPagesGroup/deviceInfo/doubleThermostatInfo/doubleThermostatSet', {
+    item: { ...device },
+    topic,
+    channel,
+  })
 
 const air = 'pages/deviceModelGroup/device/airConditionDeviceInfo'
 

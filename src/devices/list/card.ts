@@ -52,7 +52,7 @@ export const captionOf = (device: DeviceRecord) =>
 function modelOf(device: DeviceRecord, ofController: boolean) {
   if (!isKind(device, 'WenKongQi485')) return undefined
   const code = numberOf(device.propertyVos?.filter(({ key }) => key === 'Model').at(-1)?.value)
-  return code !== undefined && (ofController || code < 10) ? thermostatModels[code] : undefined
+  return code !== undefined && (ofController || code < 10) ? thermostatModels[code]?.name : undefined
 }
 
 function linesOf(device: DeviceRecord, ofController: boolean) {

@@ -43,6 +43,7 @@ export function faultOf({ range, whole }: Typed, text: string) {
   if (!range) return isNumber ? undefined : `请输入${whole ? '整数' : '数字'}`
   const [least, most] = range
   if (isNumber && Number(text) >= least && Number(text) <= most) return undefined
+  if (most === Infinity) return `请输入不小于${least}的数字`
   return whole ? `请输入${least}~${most}内的整数` : `取值范围在${least}~${most}之间`
 }
 
@@ -56,7 +57,7 @@ async function askNumber(title: string, typed: Typed, known: unknown) {
   return numberOf(text)
 }
 
-async function askValues(setting: Setting, device: Known): Promise<Values | undefined> {
+async function askValues(setting: Setting, device: Known, unsent?: Values): Promise<Values | undefined> {
   const { ask, toggle, typed, choices, start } = setting
   const title = titleOf(setting, device)
   const known = currentOf(setting, device)
@@ -65,16 +66,20 @@ async function askValues(setting: Setting, device: Known): Promise<Values | unde
   if (toggle) return setTo(toggle[isOn(setting, device) ? 0 : 1])
   if (typed) {
     const unit = unitOf(setting, device)
-    return sending(askNumber(unit ? `${title}（${unit}）` : title, typed, known), setTo)
+    const first = currentOf(setting, { ...device, ...unsent })
+    const number = await askNumber(unit ? `${title}（${unit}）` : title, typed, first)
+    return number === undefined || (typed.onlyChanged && number === numberOf(known))
+      ? undefined
+      : setTo(number)
   }
   if (!choices) return {}
   const options = choicesOf(setting, device)
   return sending(pick({ title, options, selected: nearest(options, known ?? start) }), setTo)
 }
 
-/** What the user wants sent; nothing when they think better of it. */
-export async function askFor(setting: Setting, device: Known) {
+/** What the user wants sent; nothing when they think better of it. Typing goes on from what is `unsent`. */
+export async function askFor(setting: Setting, device: Known, unsent?: Values) {
   const question = forDevice(setting.question, device)
-  const values = await askValues(setting, device)
+  const values = await askValues(setting, device, unsent)
   return values && (!question || (await confirm(question))) ? values : undefined
 }

@@ -18,6 +18,8 @@ type Choices = readonly number[] | readonly Choice<string | number>[]
 export interface Typed {
   range?: [least: number, most: number]
   whole?: true
+  /** The value that the device has is not sent again. */
+  onlyChanged?: true
 }
 
 /** One row of a list of settings: what it shows, what a tap does, and what a change sends. */

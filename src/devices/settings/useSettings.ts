@@ -31,7 +31,9 @@ function startOf(item: DeviceRecord, settings: Setting[]) {
 }
 
 /** What holds for the whole list. */
-interface ListOptions extends ReadOptions, Pick<ControlOptions, 'storeId' | 'refusal' | 'byCode' | 'done'> {
+export interface ListOptions
+  extends ReadOptions,
+    Pick<ControlOptions, 'storeId' | 'refusal' | 'byCode' | 'done'> {
   /** Milliseconds after a change at which the device is read again. */
   readAfter?: number
 }
@@ -58,13 +60,16 @@ export function useSettings(
 
   const shown = usePageShown()
   const scope = getCurrentScope()
+  const isShown = () => shown.value && scope?.active
 
   async function readAgain(ms: number) {
     await sleep(ms)
-    if (shown.value && scope?.active) await refresh()
+    if (isShown()) await refresh()
   }
 
   const ask = once(askFor)
+  /** What was refused, until it is asked for again. */
+  const unsent = new Map<Setting, Values>()
 
   /** The settings whose changes are under way. */
   const busy = shallowReactive(new Set<Setting>())
@@ -94,6 +99,7 @@ export function useSettings(
     const obstacle = hindrance?.((await refresh()) ?? {})
     if (obstacle) return void tell(obstacle)
 
+    unsent.set(setting, values)
     const passed = await command(values, {
       right,
       serviceName,
@@ -101,6 +107,7 @@ export function useSettings(
       call: call && (() => call(device, values)),
     })
     if (!passed) return
+    unsent.delete(setting)
     if (read) readOther(read)
     if (readAfter !== undefined) readAgain(readAfter)
     if (setting.query) await query(setting)
@@ -112,7 +119,11 @@ export function useSettings(
     if (busy.has(setting)) return
     if (setting.query && !isKnown(setting, device)) return start(setting, () => query(setting))
     if (setting.open) return setting.open(device)
-    const values = await ask(setting, device)
+    // The question starts on the device's value, which may still be on its way.
+    if (setting.scale && !isKnown(setting, device)) await start(setting, refresh)
+    if (!isShown()) return
+    const values = await ask(setting, device, unsent.get(setting))
+    unsent.delete(setting)
     if (values) await start(setting, () => submit(setting, values))
   }
 

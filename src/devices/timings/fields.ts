@@ -4,6 +4,7 @@ import type { Choice } from '@/platform/dialogs'
 import { airDirections, airLabel, airTemperatures, airWord } from '../air/codes'
 import { traitsOf } from '../kinds'
 import { range } from '../settings/asking'
+import { busModelOf } from '../thermostats/models'
 
 /** A device's record with the live values that its page has read. */
 export type LiveDevice = DeviceRecord & { [name: string]: unknown }
@@ -83,6 +84,5 @@ const onBus: Numbers[] = [
 
 export const coldStoreFields = (device: LiveDevice) => coldStore.map(row => numberField(device, row))
 
-/** Model 4 has no deviation. */
 export const busThermostatFields = (device: LiveDevice) =>
-  onBus.slice(0, numberOf(device.Model) === 4 ? 1 : 2).map(row => numberField(device, row))
+  onBus.slice(0, busModelOf(device).startsAt ? 1 : 2).map(row => numberField(device, row))

@@ -1,8 +1,9 @@
 import type { AirConditionerSlot } from '@/api/device/air'
 import type { JobTarget } from '@/api/device/timings'
-import { isNothing, type Loose, numberOf } from '@/api/loose'
+import { isNothing, type Loose } from '@/api/loose'
 import { airLabel } from '../air/codes'
 import { isKind } from '../kinds'
+import { busModelOf } from '../thermostats/models'
 import { airFields, busThermostatFields, coldStoreFields, type Field, type LiveDevice } from './fields'
 
 /** What a list of timings is about, and so which parameter they carry. Channels count from 1. */
@@ -105,7 +106,7 @@ const types: { [Type in Timed['type']]: (device: LiveDevice, timed: TimedAs<Type
     const fields = busThermostatFields(device)
     const [stop, deviation] = fields
     return {
-      power: [1, 4, 11].includes(numberOf(device.Model) ?? 0) ? undefined : 'ThermostatPower',
+      power: busModelOf(device).power ? undefined : 'ThermostatPower',
       buttons: ['定时打开并保存', '定时关闭并保存'],
       fields,
       say: (word, { StopTemp, TempDeviation }) =>
