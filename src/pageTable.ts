@@ -110,7 +110,9 @@ export const pageTable = {
   ),
   'pages/devicesPagesGroup/deviceInfo/superGateway/superBoardFirst': controller,
   'pages/devicesPagesGroup/deviceInfo/superGateway/superBoardTwo': controller,
-  'pages/devicesPagesGroup/deviceInfo/tempCtrlCompanion/tempCtrlCompanion': page(notBuiltYet),
+  'pages/devicesPagesGroup/deviceInfo/tempCtrlCompanion/tempCtrlCompanion': page(
+    () => import('./pages/devicesPagesGroup/deviceInfo/tempCtrlCompanion/tempCtrlCompanion.vue'),
+  ),
   'pages/devicesPagesGroup/deviceInfo/tempCtrlCompanion/tempCtrlNormalInfo': page(
     () => import('./pages/devicesPagesGroup/deviceInfo/tempCtrlCompanion/tempCtrlNormalInfo.vue'),
   ),

@@ -52,7 +52,7 @@ test('a warning goes when it has ended', async () => {
   await row('压缩机相关').click()
   await setValues(item, { LowTemp: -3000 })
   back()
-  await shows('当前库温')
+  await shows('蒸发器相关')
   await expect.element(screen.getByText('库内低温报警')).not.toBeInTheDocument()
 })
 
@@ -163,3 +163,28 @@ test('the fault log is read to its end', async () => {
     .toBe(48)
   await shows('没有更多了')
 })
+
+test('the companion searches by model, remembers it, and lists what it finds; a GX13 ignores its switch', async () => {
+  const { sent } = await open('WenKongQiBanLv')
+  await shows('今日人流量')
+  await shows('音频3')
+  async function search(way: string) {
+    await button('搜索子设备').click()
+    await button(way).click()
+  }
+  await search('添加单个温控器')
+  await dialog().getByText('温控器EK3030E').click()
+  await button('确定').click()
+  await answer('好的')
+  await search('添加单个温控器')
+  await button('确定').click()
+  await answer('好的')
+  await search('添加多个温控器')
+  await answer('好的')
+  await sent().toEqual([{ Search: '4' }, { Search: '4' }, { Search: '0' }])
+
+  const found = screen.getByRole('article').filter({ hasText: 'GX13' })
+  await expect.element(found.getByRole('switch'), { timeout: 25_000 }).toHaveClass('van-switch--disabled')
+  await found.getByRole('button').click()
+  await shows('正常柜温模版：')
+}, 60_000)

@@ -10,7 +10,7 @@ import { isKind, traitsOf } from '../kinds'
 import { valuesOf } from '../reader'
 import { meterProtocols, usualProtocols } from './protocols'
 
-const tellSearching = () =>
+export const tellSearching = () =>
   tell('子设备全部搜索上线需要几分钟时间，请耐心等待和随时查看', {
     title: '搜索子设备中...',
     confirmText: '好的',

@@ -4,7 +4,7 @@ import { isKind, traitsOf } from '../kinds'
 import { nameOf } from '../names'
 import { breakerPoles, drawnBreaker, monitorPoles } from '../power/breakers'
 import { valuesOf } from '../reader'
-import { thermostatModels } from '../thermostats/models'
+import { busModelOf, thermostatModels } from '../thermostats/models'
 
 /** A breaker is drawn by its poles, every other device has pictures at the service. */
 export type Picture = { poles: number; neutral: boolean } | { url?: string | null }
@@ -79,3 +79,6 @@ export const cardOf = (device: DeviceRecord, ofController = false): Card => ({
 export function quickSwitch(device: DeviceRecord) {
   return isOnline(device) && device.switchStatus !== null ? traitsOf(device).mainSwitch : undefined
 }
+
+export const ignoresSwitch = (device: DeviceRecord) =>
+  isKind(device, 'WenKongQi485') && busModelOf(device).power === 'watched'
