@@ -23,7 +23,7 @@ export function useThermostatSearch() {
   let selected: string | undefined
 
   async function pickModel() {
-    const model = await pick({ title: '请选择要搜索的温控器', options, selected })
+    const model = await pick<string>({ title: '请选择要搜索的温控器', options, selected })
     selected = model ?? selected
     return model
   }
