@@ -13,6 +13,7 @@ import { audio } from './routes/device/audio'
 import { charts } from './routes/device/charts'
 import { deviceClass } from './routes/device/classes'
 import { deviceDetail } from './routes/device/detail'
+import { lights } from './routes/device/lights'
 import { meter } from './routes/device/meter'
 import { airwaves, pairing } from './routes/device/pairing'
 import { playLists } from './routes/device/playLists'
@@ -83,6 +84,7 @@ for (const family of [
   airBindings,
   airStrategies,
   audio,
+  lights,
   playLists,
   thermostats,
   charts,

@@ -70,7 +70,9 @@ export const pageTable = {
     () => import('./pages/devicesPagesGroup/deviceInfo/sense/universalSense.vue'),
   ),
   'pages/devicesPagesGroup/deviceInfo/superControlQuorin/superControlQuorin': controller,
-  'pages/devicesPagesGroup/deviceInfo/superControlQuorin/superSubElecRelay': page(notBuiltYet),
+  'pages/devicesPagesGroup/deviceInfo/superControlQuorin/superSubElecRelay': page(
+    () => import('./pages/devicesPagesGroup/deviceInfo/superControlQuorin/superSubElecRelay.vue'),
+  ),
   'pages/devicesPagesGroup/deviceInfo/musicPage/textSynthesisInfo': page(
     () => import('./pages/devicesPagesGroup/deviceInfo/musicPage/textSynthesisInfo.vue'),
     { title: '文字合成' },
@@ -289,7 +291,12 @@ export const pageTable = {
         ),
       { title: '选择策略' },
     ),
-  'pages/deviceModelGroup/device/intelligentControlQuorin/intelligentControlQuorin': page(notBuiltYet),
+  'pages/deviceModelGroup/device/intelligentControlQuorin/intelligentControlQuorin': page(
+    () => import('./pages/deviceModelGroup/device/intelligentControlQuorin/intelligentControlQuorin.vue'),
+  ),
+  'pages/devicePublicGroup/choosePlace': page(() => import('./pages/devicePublicGroup/choosePlace.vue'), {
+    title: '选择位置',
+  }),
 
   'pages/assetsPagesGroup/assetOrder/assetOrder': page(notBuiltYet, { title: '资产盘点' }),
   'pages/assetsPagesGroup/addAssetOrder/addAssetOrder': page(notBuiltYet),

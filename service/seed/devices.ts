@@ -2,6 +2,7 @@ import type { DevicePropertyEntity, DeviceRecord, PropertyValueRemark } from '..
 import type { AirConditionerSlot } from '../../src/api/device/air'
 import type { AirConditionerStrategy } from '../../src/api/device/airStrategies'
 import type { DeviceClass } from '../../src/api/device/classes'
+import type { SignboardStrategy } from '../../src/api/device/lights'
 import type { DevicePicture } from '../../src/api/device/pictures'
 import type { LogEntry } from '../devices/log'
 import { chance, type Metered } from '../devices/meters'
@@ -33,6 +34,8 @@ export interface Device extends Metered {
   /** Both are filled when first asked for. */
   alarms?: Partial<Record<AlarmFamily, Alarm>>
   limits?: Record<string, Thresholds>
+  /** By relay, '' for the whole device; filled when first asked for. */
+  lightStrategies?: Partial<Record<string, SignboardStrategy>>
   pictures: DevicePicture[]
   remarks: PropertyValueRemark[]
   /** Its air conditioners. */

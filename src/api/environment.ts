@@ -23,7 +23,7 @@ export const settings = {
   push: import.meta.env.VITE_PUSH === 'on',
   /** Answers the newest version in the iOS store; without it, none is offered there. */
   appStoreLookup: import.meta.env.VITE_APP_STORE_LOOKUP || '',
-  /** Where the tiles of the store map lie, in WGS-84, and whose they are; the default needs no key. */
+  /** Where the tiles of the maps lie, in WGS-84, and whose they are; the default needs no key. */
   mapTiles: import.meta.env.VITE_MAP_TILES || 'https://tile.openstreetmap.org/{z}/{x}/{y}.png',
   mapSource: import.meta.env.VITE_MAP_SOURCE || '© OpenStreetMap',
 }

@@ -1,3 +1,4 @@
+import type { Loose } from '../loose'
 import { get, type Id, path, post, put } from '../request'
 
 export interface ReferenceCity {
@@ -30,6 +31,10 @@ export interface SignboardStrategyModule {
   turnOffTime: string | null
   signboardSmartModeDto?: SignboardSmartMode | null
   timePeriods?: null
+  /** The editor's texts, which travel along. */
+  executeMonthStr?: string
+  executeWeekStr?: string
+  cityName?: string
 }
 
 export interface SignboardStrategy {
@@ -55,17 +60,18 @@ export interface SignboardStrategy {
 }
 
 export interface StrategyTarget {
-  deviceName: string
+  deviceName?: string | null
   iotId: string
-  nickName: string
-  pkName: string
+  /** Of the device, or of its channel. */
+  nickName?: string | null
+  pkName?: string | null
   storeName: string
   channel?: string
 }
 
 export interface SunStrategy extends Omit<StrategyTarget, 'deviceName'> {
   active: 0 | 1
-  cityId: string
+  cityId?: string
   commonStrategyId?: Id
   companyId: Id
   sunriseDelayMinutes: Id | null
@@ -78,9 +84,9 @@ export const getNewDeviceStrategyList = (companyId: Id, strategyTemplateTypeEnum
   )
 export const getDeviceStrategyModelInfo = (iotId: string, channel?: Id) =>
   get<SignboardStrategy>(path`/app/common-strategy/get-device-rel-model?iotId=${iotId}&channel=${channel}`)
-export const postAddDeviceStrategy = (body: SignboardStrategy) =>
+export const postAddDeviceStrategy = (body: Loose<SignboardStrategy>) =>
   post(path`/app/common-strategy/device`, body)
-export const putUpdateDeviceStrategy = (body: SignboardStrategy) =>
+export const putUpdateDeviceStrategy = (body: Loose<SignboardStrategy>) =>
   put(path`/app/common-strategy/device`, body)
 export const postAddDeviceLightStrategy = (body: SunStrategy) =>
   post(path`/app/common-strategy/set-turn-on-turn-off-by-sun`, body)

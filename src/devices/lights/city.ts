@@ -1,0 +1,22 @@
+import { getCityByLatAndLon, type ReferenceCity } from '@/api/device/lights'
+import { unsuccessful } from '@/api/request'
+import { toast, whileBusy } from '@/platform/dialogs'
+import { openPage } from '@/platform/pageStack'
+import { getPosition, type Position } from '@/platform/phone/position'
+
+/** Nothing without a place, or when the user has been told why not. */
+async function cityAt(place?: Position): Promise<ReferenceCity | undefined> {
+  if (!place) return undefined
+  const reply = await whileBusy('加载中', () => getCityByLatAndLon(place.latitude, place.longitude))
+  if (unsuccessful(reply)) return undefined
+  const { cityId, adminArea, parentCity, location } = reply.data ?? {}
+  if (cityId)
+    return { cityId, adminArea: adminArea ?? '', parentCity: parentCity ?? '', location: location ?? '' }
+  toast('该位置没有参考城市')
+  return undefined
+}
+
+export const cityHere = async () => cityAt(await getPosition())
+
+export const chooseCity = async (): Promise<ReferenceCity | undefined> =>
+  cityAt(await openPage('pages/devicePublicGroup/choosePlace'))
