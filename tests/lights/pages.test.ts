@@ -82,7 +82,7 @@ describe('a strategy', () => {
     await toggle.click()
     await button(/添加日出日落/).click()
     await see('向下添加日出日落模块成功～')
-    await expect.element(text('向下添加日出日落模块成功～')).not.toBeVisible()
+    await expect.element(text('向下添加日出日落模块成功～')).not.toBeInTheDocument()
     await button(/添加指定时间/).click()
     await button('保存设置').click()
     await see('日出日落不能同时为空')
@@ -153,16 +153,16 @@ describe('a strategy', () => {
     expect(writes().at(-1)).toMatchObject({ active: 1, activeValue: 0, strategyBelongLevel: 1 })
   })
 
-  test('keeps its edits when the save is refused, and leaves the map to who refuses his position', async () => {
+  test('keeps its edits when the save is refused, and leaves the map to who refuses the position', async () => {
     standAt()
     await open('ZhiNengTiaoGuangQiPro')
-    await text('参考城市').click()
+    await button(/参考城市/).click()
     await see('未能定位，请在地图上选择位置')
     back()
     await expect.element(minutes).toBeVisible()
     await expect.element(button('保存设置')).not.toBeInTheDocument()
 
-    await text('参考城市').click()
+    await button(/参考城市/).click()
     await screen.getByRole('application').click()
     await button('确定').click()
     await see('四川省-成都市')
@@ -184,10 +184,13 @@ describe('a strategy', () => {
   test('is only shown to who may not control', async () => {
     await signIn(users.clerk.mobile, users.clerk.password)
     await open('ZhiNengTiaoGuangQiPro')
-    for (const control of [toggle, minutes, button(/07:05/)]) await expect.element(control).toBeDisabled()
+    for (const control of [minutes, button(/07:05/)]) await expect.element(control).toBeDisabled()
+    await expect.element(toggle).toHaveClass('van-switch--disabled')
     await expect.element(button(/添加|删除/)).not.toBeInTheDocument()
     await text('选择模型').click()
-    await expect.element(screen.getByRole('checkbox', { name: '通宵门店' })).toBeDisabled()
+    await expect
+      .element(screen.getByRole('checkbox', { name: /通宵门店/ }))
+      .toHaveClass('van-checkbox--disabled')
   })
 })
 
@@ -227,7 +230,8 @@ describe('a relay', () => {
   test('holds a lock against all but a model of the company', async () => {
     const writes = watchWrites()
     await openRelay(2)
-    for (const control of [toggle, minutes]) await expect.element(control).toBeDisabled()
+    await expect.element(minutes).toBeDisabled()
+    await toggle.click()
     await text('选择模型').click()
     await text('通宵门店').click()
     await text('查看模型').click()
