@@ -19,10 +19,16 @@ export const pageTable = {
   'pages/users/users': page(() => import('./pages/users/users.vue'), { title: '个人中心', tab: true }),
   'pages/scenePages/scenePages': page(() => import('./pages/scenePages/scenePages.vue'), { tab: true }),
   'pages/start/privice': page(() => import('./pages/start/privice.vue')),
-  'pages/deviceList/manualDiscernV': page(notBuiltYet, { title: '手动识别' }),
-  'pages/deviceList/deviceSortList': page(notBuiltYet, { title: '设备排序' }),
+  'pages/deviceList/manualDiscernV': page(() => import('./pages/deviceList/manualDiscernV.vue'), {
+    title: '手动识别',
+  }),
+  'pages/deviceList/deviceSortList': page(() => import('./pages/deviceList/deviceSortList.vue'), {
+    title: '设备排序',
+  }),
 
-  'pages/devicesPagesGroup/addDevice/addDevice': page(notBuiltYet),
+  'pages/devicesPagesGroup/addDevice/addDevice': page(
+    () => import('./pages/devicesPagesGroup/addDevice/addDevice.vue'),
+  ),
   'pages/devicesPagesGroup/deviceInfo/deviceInfo': page(
     () => import('./pages/devicesPagesGroup/deviceInfo/deviceInfo.vue'),
   ),
@@ -35,7 +41,9 @@ export const pageTable = {
   'pages/devicesPagesGroup/logList/sensorLog': page(
     () => import('./pages/devicesPagesGroup/logList/sensorLog.vue'),
   ),
-  'pages/devicesPagesGroup/deviceClass/deviceClassNewList': page(notBuiltYet, { title: '分类管理' }),
+  'pages/devicesPagesGroup/deviceClass/deviceClassNewList': page(
+    () => import('./pages/devicesPagesGroup/deviceClass/deviceClassNewList.vue'),
+  ),
   'pages/devicesPagesGroup/deviceInfo/electricMeterDeviceInfo/electricMeterDeviceInfo': page(
     () => import('./pages/devicesPagesGroup/deviceInfo/electricMeterDeviceInfo/electricMeterDeviceInfo.vue'),
   ),
@@ -197,7 +205,10 @@ export const pageTable = {
     () => import('./pages/devicesPagesGroup/deviceInfo/waterMistRemarkV/waterMistRemarkV.vue'),
     { title: '设置名称' },
   ),
-  'pages/devicesPagesGroup/addList/addList': page(notBuiltYet, { title: '选择接入产品' }),
+  'pages/devicesPagesGroup/addList/addList': page(
+    () => import('./pages/devicesPagesGroup/addList/addList.vue'),
+    { title: '选择接入产品' },
+  ),
   'pages/devicesPagesGroup/timingInfo/timingList/deviceTimingList': page(
     () => import('./pages/devicesPagesGroup/timingInfo/timingList/deviceTimingList.vue'),
     { title: '定时' },
@@ -213,12 +224,30 @@ export const pageTable = {
     },
   ),
   'pages/devicesPagesGroup/deviceInfo/components/BottomPopVC/BottomPopVC': page(notBuiltYet),
-  'pages/devicesPagesGroup/addDevice/networkAccessV': page(notBuiltYet, { title: '设备重新上电' }),
-  'pages/devicesPagesGroup/addDevice/networkLinkV': page(notBuiltYet, { title: '尝试建立连接' }),
-  'pages/devicesPagesGroup/addDevice/networkChooseSortV': page(notBuiltYet, { title: '连接成功' }),
-  'pages/devicesPagesGroup/addDevice/networkDeviceSetNameV': page(notBuiltYet, { title: '连接成功' }),
-  'pages/devicesPagesGroup/addDevice/chooseWifiV': page(notBuiltYet, { title: '接入网络设置' }),
-  'pages/devicesPagesGroup/addDevice/chooseGatewayV': page(notBuiltYet, { title: '请选择要接入的网关' }),
+  'pages/devicesPagesGroup/addDevice/networkAccessV': page(
+    () => import('./pages/devicesPagesGroup/addDevice/networkAccessV.vue'),
+    { title: '设备重新上电' },
+  ),
+  'pages/devicesPagesGroup/addDevice/networkLinkV': page(
+    () => import('./pages/devicesPagesGroup/addDevice/networkLinkV.vue'),
+    { title: '尝试建立连接' },
+  ),
+  'pages/devicesPagesGroup/addDevice/networkChooseSortV': page(
+    () => import('./pages/devicesPagesGroup/addDevice/networkChooseSortV.vue'),
+    { title: '连接成功' },
+  ),
+  'pages/devicesPagesGroup/addDevice/networkDeviceSetNameV': page(
+    () => import('./pages/devicePublicGroup/deviceSetting/deviceSubChangeName.vue'),
+    { title: '连接成功' },
+  ),
+  'pages/devicesPagesGroup/addDevice/chooseWifiV': page(
+    () => import('./pages/devicesPagesGroup/addDevice/chooseWifiV.vue'),
+    { title: '接入网络设置' },
+  ),
+  'pages/devicesPagesGroup/addDevice/chooseGatewayV': page(
+    () => import('./pages/devicesPagesGroup/addDevice/chooseGatewayV.vue'),
+    { title: '请选择要接入的网关' },
+  ),
   'pages/devicesPagesGroup/deviceInfo/powerDetailV/powerDetailV': page(
     () => import('./pages/devicesPagesGroup/deviceInfo/powerDetailV/powerDetailV.vue'),
   ),

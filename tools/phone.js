@@ -1,6 +1,6 @@
 // Makes or updates the Android and iOS projects from the built app: npm run phone [android|ios]
 import { execSync } from 'node:child_process'
-import { existsSync, readFileSync, writeFileSync } from 'node:fs'
+import { existsSync, readFileSync, symlinkSync, writeFileSync } from 'node:fs'
 
 const run = (/** @type {string} */ command) => execSync(command, { stdio: 'inherit' })
 
@@ -100,6 +100,10 @@ const statements = {
     ],
   },
 }
+
+// A plugin that isn't installed would be left out without a word.
+if (!existsSync('node_modules/velarin-udp'))
+  symlinkSync('../plugins/udp', 'node_modules/velarin-udp', 'junction')
 
 const wanted = process.argv.slice(2)
 run('npm run build')

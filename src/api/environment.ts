@@ -40,12 +40,16 @@ export const globalData = reactive({
 
 export const inDevelopment = () => globalData.baseURL === developmentRoot()
 
+export const hostInUse = () => (inDevelopment() ? settings.developmentHost : settings.productionHost)
+
 /** The bucket of the environment in use. */
 export function bucket() {
-  const [name, host, storage] = inDevelopment()
-    ? ['corvane-oss', settings.developmentHost, settings.developmentStorage]
-    : ['corvane-pro-oss', settings.productionHost, settings.productionStorage]
-  const target = settings.storageRegion ? `https://${name}.${settings.storageRegion}` : `${host}/bucket`
+  const [name, storage] = inDevelopment()
+    ? ['corvane-oss', settings.developmentStorage]
+    : ['corvane-pro-oss', settings.productionStorage]
+  const target = settings.storageRegion
+    ? `https://${name}.${settings.storageRegion}`
+    : `${hostInUse()}/bucket`
   return { name, target, aliHost: storage || `${target}/` }
 }
 

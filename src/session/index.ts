@@ -18,7 +18,7 @@ export const positionId = () => stored.positionId || settings.positionId
 const newest = latest()
 const shown = { icon: 'fail', duration: 1500 } as const
 
-type Place = Company & Pick<StoreEntry, 'storeId' | 'storeName'> & { positionId?: Id }
+export type Place = Company & Pick<StoreEntry, 'storeId' | 'storeName'> & { positionId?: Id }
 
 /** How long the way into a store waits for the rights. */
 const PATIENCE = 1500

@@ -1,4 +1,5 @@
-import { del, get, type Id, path, post } from '../request'
+import { listOf } from '../loose'
+import { dataOf, del, get, type Id, path, post } from '../request'
 
 export interface DeviceClass {
   /** -1 stands for all classes, 0 for the devices without class. */
@@ -11,6 +12,10 @@ export const noClass: DeviceClass = { id: 0, classificationName: '未分类' }
 
 export const getDeviceClassList = (storeId: Id) =>
   get<{ classLists?: DeviceClass[] | null }>(path`/app/classification/getClassification/${storeId}`)
+
+/** The store's own classes, inside a reading. */
+export const readClasses = async (storeId: Id) =>
+  listOf(dataOf(await getDeviceClassList(storeId))?.classLists, 'classificationName')
 
 export const postAddNewSort = (body: { classificationName: string; storeId: Id }) =>
   post(path`/app/classification/insertClassification`, body)

@@ -3,6 +3,7 @@ import { confirm } from '@/platform/dialogs'
 import { openPage } from '@/platform/pageStack'
 import { traitsOf } from '../kinds'
 import { openLog, openTimings } from '../links'
+import { addReplacement } from '../pairing/adding'
 import { edit } from './editors'
 import type { Known, Setting } from './setting'
 
@@ -58,11 +59,7 @@ const settings: Record<(typeof everyDevice)[number] | ProductRow, Setting> = {
   },
   reboots: { title: '定时重启', open: device => openTimings(device, { type: 'reboot' }) },
   store: { title: '更换门店', role: 2, open: move },
-  renew: {
-    title: '更换设备',
-    role: 1,
-    open: () => openPage('pages/devicesPagesGroup/addDevice/networkAccessV'),
-  },
+  renew: { title: '更换设备', role: 1, open: addReplacement },
 }
 
 export function productSettings(device: Pick<Known, 'productkey'>): Setting[] {

@@ -1,0 +1,95 @@
+import type { DeviceRecord } from '@/api/device'
+import { getGatewaySonDeviceList } from '@/api/device/controllers'
+import { getMatchNetGetDeviceInfo, postOpenZigbeeGatewayAddSon } from '@/api/device/pairing'
+import { listOf } from '@/api/loose'
+import { refusedOnce } from '@/api/request'
+import { stored } from '@/platform/storage'
+import { isKind, type ProductKind } from '../kinds'
+import { connectionOf, type Pairing } from './connectTypes'
+import type { WifiInfo } from './encoding'
+import { provision } from './provisioning'
+
+/** How a new device is called, and how its arrival shows. */
+interface Link {
+  /** Answers what went wrong. */
+  call?(ended: AbortSignal): Promise<string | undefined>
+  /** The device, once it is there. */
+  find(seconds: number): Promise<DeviceRecord | undefined>
+}
+
+/** These are given 40 s, whatever the service says of them before. */
+const slowKinds: ProductKind[] = [
+  'airCondition',
+  'centrifugalSpray',
+  'entranceGuard',
+  'fourpulseSpray',
+  'gateway',
+  'gateway4G',
+  'hxdAirControl',
+  'infraredContro',
+  'loraAirControl',
+  'loraWeather',
+  'nbControlWeather',
+  'nbControlWeather02',
+  'nbDoorAccessControl',
+  'nbGatewayEle',
+  'nbInfraredRemoteControl',
+  'nbSmartEleBox',
+  'nbTwoWater',
+  'nbWaterMeter',
+  'nbWeather',
+  'oldFourSpray',
+  'rollingDoor',
+  'smartAudio',
+  'socketLoRa',
+  'sosLoRa',
+  'weather',
+  'ZhiNengAnJianTriple',
+  'zigbee4Gateway',
+  'zigBeeGateWay',
+  'zigBeeSocket',
+  'ZigBeeTemperatureSensing',
+]
+
+function direct(device: DeviceRecord, wifi?: WifiInfo): Link {
+  const refused = refusedOnce()
+  const least = isKind(device, ...slowKinds) ? 40 : 5
+  return {
+    call: wifi && (ended => provision(wifi, ended)),
+    async find(seconds) {
+      const reply = await getMatchNetGetDeviceInfo(device.iotId, stored.storeId, device.productkey)
+      return !refused(reply) && reply.data?.status === 'ONLINE' && seconds >= least ? device : undefined
+    },
+  }
+}
+
+function through({ iotId }: DeviceRecord): Link {
+  const refused = refusedOnce()
+  const readSons = () => getGatewaySonDeviceList(stored.storeId, iotId)
+  /** What the gateway had before it was first opened. */
+  let baseline: string[] | undefined
+  return {
+    async call(ended) {
+      if (!baseline) {
+        const { code, msg, data } = await readSons()
+        if (code !== 0) return msg || '操作失败'
+        baseline ??= listOf(data).map(son => son.iotId)
+      }
+      if (ended.aborted) return undefined
+      const { code, msg } = await postOpenZigbeeGatewayAddSon(iotId, '')
+      return code === 0 ? undefined : msg || '操作失败'
+    },
+    async find() {
+      const known = baseline
+      if (!known) return undefined
+      const reply = await readSons()
+      if (refused(reply)) return undefined
+      return listOf(reply.data)
+        .filter(son => !known.includes(son.iotId))
+        .at(-1)
+    },
+  }
+}
+
+export const linkFor = ({ baseModel, matchNetWorkDeviceModel }: Pairing, wifi?: WifiInfo) =>
+  connectionOf(matchNetWorkDeviceModel)?.gateways ? through(baseModel) : direct(baseModel, wifi)

@@ -1,0 +1,21 @@
+import { refused } from '@/api/request'
+import { getAccessStorePermission } from '@/api/store'
+import { tell } from '@/platform/dialogs'
+import { switchTab } from '@/platform/pageStack'
+import { enterStore, type Place } from '.'
+
+/** Shows the devices of a store that may be closed to the user. `turnedAway` follows the notice that it is. */
+export async function goToStore(store: Place, turnedAway?: () => unknown) {
+  const reply = await getAccessStorePermission(store.storeId)
+  if (refused(reply)) return
+  if (reply.data) {
+    await enterStore(store)
+    await switchTab('pages/deviceList/deviceList')
+    return
+  }
+  const read = await tell('当前您的账号没有授权该门店，因此无法进入 如确需授权，请联系公司管理员', {
+    title: '无法前往目标门店！',
+    confirmText: '好的',
+  })
+  if (read) turnedAway?.()
+}
