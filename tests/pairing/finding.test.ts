@@ -84,9 +84,7 @@ test('the catalogue registers a purifier, names a virtual button and keeps offli
 
   await add('直接选择设备接入')
   await button('ZigBee温湿度传感器').click()
-  await button(/后仓ZigBee网关/)
-    .last()
-    .click()
+  await button(/后仓ZigBee网关 7C/).click()
   await sees('此网关离线')
 })
 

@@ -17,7 +17,8 @@ async function answer(name: string) {
 
 test('classes are made, renamed, deleted and dragged into order', async () => {
   const names = async () => (await readClasses(stored.storeId)).map(entry => entry.classificationName).join()
-  const closed = () => expect.element(screen.getByRole('dialog')).not.toBeInTheDocument()
+  const closed = () =>
+    expect.element(screen.getByRole('dialog', { includeHidden: true })).not.toBeInTheDocument()
   await openDevices()
   await button('分类').click()
   await button('管理分类').click()

@@ -184,6 +184,7 @@ pairing.post('/app/device/unBindDevice', needs('app:device:manage:unbindDevice')
   moveTo(c.get('world'), device, 0)
   device.gateway = undefined
   device.record.nickName = null
+  if (connectTypeOf(device.kind) === 'aliDirectConnection') device.record.status = 0
   return ok()
 })
 
