@@ -1,5 +1,5 @@
 import type { Reading } from '@/api/reading'
-import { type Id, unsuccessful, type Verdict } from '@/api/request'
+import { type Id, refused, unsuccessful, type Verdict } from '@/api/request'
 import { once } from '@/platform/async'
 import { askText, confirm } from '@/platform/dialogs'
 
@@ -16,6 +16,8 @@ export interface Classes {
   delete(id: Id): Promise<Verdict>
   sort(order: Id[]): Promise<Verdict>
   may(deed: 'add' | 'rename' | 'delete' | 'sort'): boolean
+  /** Its calls have worked whatever their message is. */
+  byCode?: true
 }
 
 const check = (name: string) => (name.trim() ? undefined : '请输入分类名称')
@@ -23,7 +25,7 @@ const check = (name: string) => (name.trim() ? undefined : '请输入分类名�
 /** Asks, sends, and has `list` read again. */
 export function classDialogs(classes: Classes, list: Reading<unknown>) {
   async function changed(request: Promise<Verdict>) {
-    if (unsuccessful(await request)) return false
+    if ((classes.byCode ? refused : unsuccessful)(await request)) return false
     list.refresh()
     return true
   }
