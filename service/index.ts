@@ -13,13 +13,15 @@ import { audio } from './routes/device/audio'
 import { charts } from './routes/device/charts'
 import { deviceClass } from './routes/device/classes'
 import { deviceDetail } from './routes/device/detail'
+import { firmware } from './routes/device/firmware'
 import { lights } from './routes/device/lights'
 import { meter } from './routes/device/meter'
 import { airwaves, pairing } from './routes/device/pairing'
+import { devicePictures } from './routes/device/pictures'
 import { playLists } from './routes/device/playLists'
-import { deviceSettings } from './routes/device/settings'
 import { thermostats } from './routes/device/thermostats'
 import { timings } from './routes/device/timings'
+import { water } from './routes/device/water'
 import { storeEnergy } from './routes/energy'
 import { login, session, signedIn } from './routes/login'
 import { logs } from './routes/logs'
@@ -77,7 +79,9 @@ for (const family of [
   deviceClass,
   pairing,
   deviceDetail,
-  deviceSettings,
+  devicePictures,
+  firmware,
+  water,
   meter,
   alarms,
   air,

@@ -656,13 +656,22 @@ export const pageTable = {
     () => import('./pages/devicePublicGroup/deviceSetting/deviceSubChangeName.vue'),
     { title: '修改设备名称' },
   ),
-  'pages/devicePublicGroup/deviceSetting/deviceOtaLog': page(notBuiltYet, { title: '版本变更记录' }),
-  'pages/devicePublicGroup/deviceSetting/deviceOtaDetail': page(notBuiltYet, { title: '版本切换中' }),
+  'pages/devicePublicGroup/deviceSetting/deviceOtaLog': page(
+    () => import('./pages/devicePublicGroup/deviceSetting/deviceOtaLog.vue'),
+    { title: '版本变更记录' },
+  ),
+  'pages/devicePublicGroup/deviceSetting/deviceOtaDetail': page(
+    () => import('./pages/devicePublicGroup/deviceSetting/deviceOtaDetail.vue'),
+    { title: '版本切换中' },
+  ),
   'pages/devicePublicGroup/deviceSetting/selectPersonnel': page(
     () => import('./pages/devicePublicGroup/deviceSetting/selectPersonnel.vue'),
     { title: '选择接收用户' },
   ),
-  'pages/devicePublicGroup/deviceSetting/deviceImgDescSetting': page(notBuiltYet),
+  'pages/devicePublicGroup/deviceSetting/deviceImgDescSetting': page(
+    () => import('./pages/devicePublicGroup/deviceSetting/deviceImgDescSetting.vue'),
+    { title: '编辑备注名称' },
+  ),
   'pages/devicePublicGroup/deviceSetting/rebootTiming': page(
     () => import('./pages/devicePublicGroup/deviceSetting/rebootTiming.vue'),
     { title: '定时重启' },

@@ -2,10 +2,12 @@ import type { DevicePropertyEntity, DeviceRecord, PropertyValueRemark } from '..
 import type { AirConditionerSlot } from '../../src/api/device/air'
 import type { AirConditionerStrategy } from '../../src/api/device/airStrategies'
 import type { DeviceClass } from '../../src/api/device/classes'
+import type { FirmwareChange } from '../../src/api/device/firmware'
 import type { SignboardStrategy } from '../../src/api/device/lights'
 import type { DevicePicture } from '../../src/api/device/pictures'
 import type { LogEntry } from '../devices/log'
 import { chance, type Metered } from '../devices/meters'
+import { pictureUrl } from '../devices/pictures'
 import { type AirBindings, seedSlots } from './air'
 import type { Alarm, AlarmFamily, Thresholds } from './alarms'
 import { type PlayList, type Song, seedPlayLists, seedSongs } from './audio'
@@ -36,6 +38,8 @@ export interface Device extends Metered {
   limits?: Record<string, Thresholds>
   /** By relay, '' for the whole device; filled when first asked for. */
   lightStrategies?: Partial<Record<string, SignboardStrategy>>
+  /** The newest first; made when first asked for. */
+  firmwareChanges?: FirmwareChange[]
   pictures: DevicePicture[]
   remarks: PropertyValueRemark[]
   /** Its air conditioners. */
@@ -198,7 +202,7 @@ const everything: Plan = {
   ],
   冷柜冷库: [
     ['nbControlWeather', '冷冻库'],
-    ['nbControlWeather02', '饮料冷柜'],
+    ['nbControlWeather02', '饮料冷柜', { onlyName: '立式冷柜1' }],
     ['WenKongQiGX024G', '乳品柜', { channels: { ThermostatPower_N1: '左柜', ThermostatPower_N2: '右柜' } }],
     ['WenKongQiECS164G', '鲜食柜'],
     ['WenKongQiHK1834G', '冰淇淋柜', { offline: true }],
@@ -303,6 +307,13 @@ const plans: Record<number, () => Plan> = {
   203: () => many(100),
 }
 
+/** Every ninth device has been photographed. */
+const seedPictures = ({ iotId, kind, number }: Device): DevicePicture[] =>
+  (number % 9 === 1 ? (['on', 'off'] as const) : []).map(look => ({
+    id: `${iotId}${look}`,
+    imgUrl: pictureUrl('prod', kinds[kind].picture, look),
+  }))
+
 export function seedDevices(keys: ProductKeys, storeId: number): StoreDevices {
   const plan = Object.entries(plans[storeId]?.() ?? {})
   const classes = plan
@@ -313,6 +324,7 @@ export function seedDevices(keys: ProductKeys, storeId: number): StoreDevices {
     const device = newDevice(keys, storeId, i + 1, kind, nickName, details)
     device.record.classificationId =
       classes.find(({ classificationName }) => classificationName === name)?.id ?? 0
+    device.pictures = seedPictures(device)
     device.slots = seedSlots(device)
     device.songs = seedSongs(device)
     device.playLists = seedPlayLists(device)

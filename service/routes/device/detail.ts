@@ -132,35 +132,6 @@ deviceDetail.post(
   }),
 )
 
-// Pictures
-
-deviceDetail.get(
-  '/app/oss/getDeviceImg/:iotId',
-  onDevice(({ pictures }) => pictures),
-)
-
-deviceDetail.post(
-  '/app/oss/updateDeviceImgInfo',
-  mayDescribe,
-  onDevice<{ desc: string }>(({ record }, { desc }) => {
-    record.imgDesc = desc
-  }),
-)
-
-deviceDetail.get(
-  '/app/device/getDevicePic/:classId/:storeId',
-  onStore<{ classId: string }>(({ devices }, { classId }) =>
-    devices
-      .filter(
-        ({ record, pictures }) => pictures.length && ['-1', `${record.classificationId}`].includes(classId),
-      )
-      .map(({ record, pictures }) => ({
-        nickName: record.nickName || record.pkName,
-        imgUrl: pictures.map(({ imgUrl }) => imgUrl),
-      })),
-  ),
-)
-
 // Product and SIM card
 
 deviceDetail.get(

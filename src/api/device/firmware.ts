@@ -42,6 +42,6 @@ export const getDeviceOTALogs = (iotId: string, current: number, pageSize: numbe
   )
 /** Answers the id of the upgrade job. */
 export const upgradeDevice = (body: FirmwareUpgrade) => post<Id>(path`/app/device/ota/upgrade`, body)
-/** 'SUCCEEDED' is the end of the upgrade. */
+/** `taskStatus` is 'SUCCEEDED' when the device runs the new version. */
 export const getDeviceOTASTatus = (jobId: Id, cloudPlatformType: Id = '') =>
   get<{ taskStatus: string }>(path`/app/device/ota/job-status/${jobId}?cloudPlatForm=${cloudPlatformType}`)

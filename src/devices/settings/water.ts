@@ -1,5 +1,6 @@
 import { lockPurifier, resetPurifier, setWaterMeterReportTime } from '@/api/device/water'
 import { confirm, pick, pickSeveral } from '@/platform/dialogs'
+import { byImei } from '../water/purifier'
 import { range, sending } from './asking'
 import { edit } from './editors'
 import type { Setting } from './setting'
@@ -22,7 +23,7 @@ export const purifier: Setting[] = [
   {
     title: '锁定设备',
     question: '确定锁定此设备吗?',
-    call: ({ imei, iotId }) => lockPurifier(imei ?? iotId),
+    call: device => byImei(device, lockPurifier),
     done: '执行成功',
   },
   {
