@@ -26,7 +26,7 @@ const faults = [
 ]
 
 export const placeOf = (store: Store) => ({
-  storeAddress: store.address?.replaceAll(',', '') ?? '',
+  storeAddress: [...new Set(store.address?.split(','))].join(''),
   belongArea: store.labelName ?? '',
 })
 

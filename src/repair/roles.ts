@@ -5,9 +5,11 @@ import {
   getRepairNewAllotList,
   getRepairNewSecList,
   getRepairTransferList,
+  getTransferClassNum,
   getWeiXiuNewList,
   type OrderFilter,
 } from '@/api/repair/lists'
+import { refused } from '@/api/request'
 import { openPage } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
 import { Status, type StatusTexts } from './status'
@@ -28,6 +30,8 @@ export interface Role {
   right: string
   tabs: Tab[]
   list: typeof getRepairNewSecList
+  /** What else is asked each time the list comes into view. */
+  onShow?: () => Promise<unknown>
   /** Opens an order of a tab. */
   open: (item: RepairOrder, tab: number) => unknown
   statusTexts?: StatusTexts
@@ -102,6 +106,8 @@ export const roles: Record<RoleName, Role> = {
       },
     ],
     list: getRepairTransferList,
+    // The counts have no place on the page; only a refusal shows.
+    onShow: async () => refused(await getTransferClassNum(stored.companyId)),
     open: item => openPage('pages/reportRepairNewGroup/repairTransfer/repairTransferInfo', { item }),
     statusTexts: { toBill: '待计费' },
     counts: true,

@@ -121,7 +121,7 @@ export function viewOf(record: RepairOrder) {
 export type OrderView = ReturnType<typeof viewOf>
 
 /** Some descriptions were filed percent-encoded. */
-export function decoded(description: string) {
+export function safeDecodeURIComponent(description: string) {
   try {
     return decodeURIComponent(description).replaceAll('%25', '%')
   } catch {

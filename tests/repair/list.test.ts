@@ -21,6 +21,7 @@ test('a dispatcher has other filters on each tab, and sees how many orders pass'
   await openList('Transfer')
   await button('全部（1)').click()
   expect(asked()).toBe('&unTransferOrder=Y')
+  expect(calls('need-deal-quantity/4')).toHaveLength(1)
   await turnTo('一般单列表')
   await sees('暂无数据')
   expect(asked()).toBe('&status=2')
@@ -33,6 +34,7 @@ test('a dispatcher has other filters on each tab, and sees how many orders pass'
 
 test('labels, store and search narrow the list; a new order needs a store', async () => {
   await openApp(users.manager)
+  const calls = watchCalls()
   Object.assign(stored, { repairLabelOneId: 111, repairLabelOneName: '浦东片区' })
   await openList('Report')
   await sees('暂无数据')
@@ -45,6 +47,7 @@ test('labels, store and search narrow the list; a new order needs a store', asyn
   await button('全部').last().click()
   await expect.element(screen.getByRole('heading', { name: '市中心片区' })).toBeVisible()
   await expect.poll(cards).toHaveLength(7)
+  expect(calls('repair-report-list').at(-1)?.url).toContain('current=1&size=10&')
   await screen.getByPlaceholder('请搜索单号/门店名').fill('打浦桥')
   await userEvent.keyboard('{Enter}')
   await expect.poll(cards).toHaveLength(3)

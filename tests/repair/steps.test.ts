@@ -1,7 +1,8 @@
 import { beforeEach, expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { approvalApi, repairOrderSignIn } from '@/api/repair/steps'
-import { openPage } from '@/platform/pageStack'
+import { askReason } from '@/components/repair/reasons'
+import { back, openPage } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
 import { button, misbehave, openApp, users, watchCalls, willPick } from '../app'
 import { order, scribble, sees, tab, text, told, turnTo } from './orders'
@@ -183,6 +184,7 @@ test('the newest rejection leads to the fees, which survive a refusal', async ()
   await button('修改完毕，提交新费用').click()
   await sees(REFUSAL)
   await sees('费用总计（元）：113')
+  expect(calls('feeItemType=1').at(-1)?.url).toMatch(/currentPage=1&pageSize=[2-9]0$/)
   expect(lastBody('/fee-registration')).toMatchObject({
     feeItems: [{ feeItemName: '市区上门' }, { feeItemPrice: 33, quantity: 1 }, { feeItemPrice: 15 }],
     otherFee: { price: 15, remark: '停车费' },
@@ -209,6 +211,19 @@ test('the store keeps its signature through a refusal, and may reject the fees i
   await expect.element(text('维修商补充费用明细中').first()).toBeVisible()
   await tab('驳回记录').click()
   await sees('原因：多算了 5% & 运费')
+})
+
+test('a sign-in that is answered after the repairman has left closes nothing elsewhere', async () => {
+  openPage('pages/reportRepairNewGroup/repairMaintain/repairMaintainInfo', { item: await order(22) })
+  await misbehave({ path: '/app/repair-order/sign-in', answer: 'late' })
+  await button('已到门店，签到').click()
+  await button('确定').click()
+  await expect.poll(() => calls('/sign-in')).toHaveLength(1)
+  back()
+  askReason('reject')
+  await sees('签到成功!')
+  await expect.element(text('签到成功!')).not.toBeInTheDocument()
+  await sees('驳回原因')
 })
 
 test('a repairman of an order without a company of its own stays in his company', async () => {

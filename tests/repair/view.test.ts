@@ -5,7 +5,7 @@ import { checkFees, feesOf, money } from '@/repair/fees'
 import { linkedPage } from '@/repair/links'
 import { handlerProgressData } from '@/repair/progress'
 import { hoursFromNow, wrongDeadline } from '@/repair/times'
-import { decoded, viewOf } from '@/repair/view'
+import { safeDecodeURIComponent, viewOf } from '@/repair/view'
 
 test('a sparse order shows what it has', () => {
   const order = viewOf({
@@ -20,7 +20,7 @@ test('a sparse order shows what it has', () => {
   expect(order.rejection).toEqual({ by: '乙', time: '2024-03-05 09:08', reason: '太贵' })
   expect(order.work.hours).toBe('1.67小时')
   expect(viewOf({ id: 1 }).work.hours).toBe('—')
-  expect(['a%2Fb', '50% 坏了?'].map(decoded)).toEqual(['a/b', '50% 坏了?'])
+  expect(['a%2Fb', '50% 坏了?'].map(safeDecodeURIComponent)).toEqual(['a/b', '50% 坏了?'])
 })
 
 test('money is rounded once, at the end', () => {

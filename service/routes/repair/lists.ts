@@ -50,14 +50,26 @@ function passesFilters(c: Call, order: Order, query: Query) {
   )
 }
 
+const seenBy = (c: Call, role: Role, companyId: unknown) =>
+  ordersOf(c).filter(order => companyFor(role, order) === Number(companyId) && concerns(c, role, order))
+
 export const repairLists = new Hono<StandIn>()
+
+repairLists.get(
+  '/app/repair-order/transfer-man-need-deal-quantity/:companyId',
+  needs('app:repair:transfer'),
+  c => {
+    const orders = seenBy(c, 'transfer', c.req.param('companyId'))
+    const count = (status: string) => orders.filter(order => fitsDispatcher(order, { status })).length
+    return ok({ URGENT_TO_TRANSFER: count('1'), COMMON_TO_TRANSFER: count('2') })
+  },
+)
 
 for (const [list, [role, fits]] of Object.entries(lists)) {
   repairLists.get(`/app/repair-order/${list}`, needs(`app:repair:${role}`), c => {
     const query = c.req.query()
-    const found = ordersOf(c)
-      .filter(order => companyFor(role, order) === Number(query.companyId) && fits(order, query))
-      .filter(order => concerns(c, role, order) && passesFilters(c, order, query))
+    const found = seenBy(c, role, query.companyId)
+      .filter(order => fits(order, query) && passesFilters(c, order, query))
       .reverse()
     const { list, ...counts } = listPageOf(found, query)
     return ok({ list: list.length ? awkward(list.map(told), ['belongArea']) : null, ...counts })

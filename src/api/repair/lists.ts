@@ -43,6 +43,11 @@ export const getRepairTransferList = (q: OrderQuestion) =>
   get<OrderPage>(
     path`/app/repair-order/transfer-man-list?companyId=${q.companyId}&current=${q.current}&size=${q.size}&repairOrderNumber=${q.search}&status=${q.status}&repairStatus=${q.repairStatus}&unTransferOrder=${q.unTransferOrder}`,
   )
+/** How many ordinary and urgent orders wait for dispatch. */
+export const getTransferClassNum = (companyId: Id) =>
+  get<{ COMMON_TO_TRANSFER: number; URGENT_TO_TRANSFER: number }>(
+    path`/app/repair-order/transfer-man-need-deal-quantity/${companyId}`,
+  )
 export const getWeiXiuNewList = (q: OrderQuestion) =>
   get<OrderPage>(
     path`/app/repair-order/repair-man-list?companyId=${q.companyId}&current=${q.current}&size=${q.size}&repairOrderNumber=${q.search}&status=${q.status}&storeId=${q.storeId}`,
