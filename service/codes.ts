@@ -2,6 +2,7 @@ import { readFile } from 'node:fs/promises'
 import { createRequire } from 'node:module'
 import { Hono } from 'hono'
 import { html, raw } from 'hono/html'
+import { assetCodes } from './seed/assets'
 import { deviceCodes, networkCodes } from './seed/pairing'
 import { type World, worldOf } from './world'
 
@@ -17,6 +18,7 @@ export interface Code {
 const sections: Record<string, (world: World) => Code[]> = {
   Devices: deviceCodes,
   'Wi-Fi passwords': networkCodes,
+  'Asset labels': assetCodes,
 }
 
 async function loadWriter() {

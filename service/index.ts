@@ -4,6 +4,8 @@ import { pictures, pictureUrl } from './devices/pictures'
 import { badly, misbehave } from './faults'
 import { inNoOrder } from './reply'
 import { agreements } from './routes/agreements'
+import { assets } from './routes/assets'
+import { assetOrders } from './routes/assets/orders'
 import { device } from './routes/device'
 import { air } from './routes/device/air'
 import { airBindings } from './routes/device/airBindings'
@@ -100,6 +102,8 @@ for (const family of [
   storeEnergy,
   messages,
   repair,
+  assets,
+  assetOrders,
   credentials,
 ])
   service.route('/:world/qz-iot', family)

@@ -1,6 +1,7 @@
 import productKeys from '../src/devices/kinds/productKeys.json'
 import type { Order } from './repair/steps'
 import { seedAccounts } from './seed/accounts'
+import type { Assets } from './seed/assets'
 import type { Device, StoreDevices } from './seed/devices'
 import { seedUnbound } from './seed/pairing'
 import type { StoreScenes } from './seed/scenes'
@@ -23,6 +24,7 @@ function createWorld(name: string) {
     inHand: undefined as Device | undefined,
     /** Made when first asked for. */
     repairOrders: undefined as Order[] | undefined,
+    assets: undefined as Assets | undefined,
     scenes: new Map<number, StoreScenes>(),
   }
 }

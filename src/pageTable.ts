@@ -1,3 +1,4 @@
+import { mayApply, mayApprove, mayCount, mayList } from '@/assets/rights'
 import { page } from '@/platform/pageStack'
 import { firstPage } from './pages/start/firstPage'
 
@@ -327,14 +328,38 @@ export const pageTable = {
     title: '选择位置',
   }),
 
-  'pages/assetsPagesGroup/assetOrder/assetOrder': page(notBuiltYet, { title: '资产盘点' }),
-  'pages/assetsPagesGroup/addAssetOrder/addAssetOrder': page(notBuiltYet),
-  'pages/assetsPagesGroup/assetInstList/assetInstList': page(notBuiltYet),
-  'pages/assetsPagesGroup/assetList/assetList': page(notBuiltYet, { title: '清单' }),
-  'pages/assetsPagesGroup/assetApplyList/assetApplyList': page(notBuiltYet),
-  'pages/assetsPagesGroup/assetApprovalList/assetApprovalList': page(notBuiltYet, { title: '审批' }),
-  'pages/assetsPagesGroup/addApplicationOrder/addApplicationOrder': page(notBuiltYet),
-  'pages/assetsPagesGroup/chooseBand/chooseBand': page(notBuiltYet, { title: '选择商品' }),
+  'pages/assetsPagesGroup/assetOrder/assetOrder': page(
+    () => import('./pages/assetsPagesGroup/assetOrder/assetOrder.vue'),
+    { title: '资产盘点', allows: mayCount },
+  ),
+  'pages/assetsPagesGroup/addAssetOrder/addAssetOrder': page(
+    () => import('./pages/assetsPagesGroup/addAssetOrder/addAssetOrder.vue'),
+    { title: '新建自主盘点', allows: mayCount },
+  ),
+  'pages/assetsPagesGroup/assetInstList/assetInstList': page(
+    () => import('./pages/assetsPagesGroup/assetInstList/assetInstList.vue'),
+    { title: '资产列表', allows: mayCount },
+  ),
+  'pages/assetsPagesGroup/assetList/assetList': page(
+    () => import('./pages/assetsPagesGroup/assetList/assetList.vue'),
+    { title: '清单', allows: mayList },
+  ),
+  'pages/assetsPagesGroup/assetApplyList/assetApplyList': page(
+    () => import('./pages/assetsPagesGroup/assetApplyList/assetApplyList.vue'),
+    { allows: mayApply },
+  ),
+  'pages/assetsPagesGroup/assetApprovalList/assetApprovalList': page(
+    () => import('./pages/assetsPagesGroup/assetApprovalList/assetApprovalList.vue'),
+    { title: '审批', allows: mayApprove },
+  ),
+  'pages/assetsPagesGroup/addApplicationOrder/addApplicationOrder': page(
+    () => import('./pages/assetsPagesGroup/addApplicationOrder/addApplicationOrder.vue'),
+    { allows: mayApply },
+  ),
+  'pages/assetsPagesGroup/chooseBand/chooseBand': page(
+    () => import('./pages/assetsPagesGroup/chooseBand/chooseBand.vue'),
+    { title: '选择商品' },
+  ),
 
   'pages/reportRepairNewGroup/addRepairOrder/addRepairOrder': page(
     () => import('./pages/reportRepairNewGroup/addRepairOrder/addRepairOrder.vue'),

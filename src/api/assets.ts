@@ -1,3 +1,4 @@
+import type { Loose } from './loose'
 import { get, type Id, path, post, put } from './request'
 
 export interface AssetInst {
@@ -18,6 +19,9 @@ export interface AssetInst {
   updateTime?: string
 }
 
+/** An asset as it was read; orders carry it back unchanged. */
+export type Asset = Loose<AssetInst>
+
 export interface ScannedAsset extends AssetInst {
   storeName?: string
   /** "组合" is an asset made of others. */
@@ -28,12 +32,7 @@ export interface ScannedAsset extends AssetInst {
 export interface AssetCategory {
   assetCategoryId: number
   assetCategoryName: string
-  assetCategoryLevel: number
   parentAssetCategoryId: number
-  companyId: string
-  dataOrder: number
-  createUserId: number
-  createTime: string
   subCategoryVos?: AssetCategory[]
 }
 
@@ -46,11 +45,6 @@ export interface AssetTraceEntry {
 export type AssetOrderType = 'Entry' | 'Withdrawal' | 'Return' | 'Transfer' | 'Disposal' | 'Inventory'
 export type AssetOrderState = 'unapprove' | 'approving' | 'passed' | 'reject'
 
-export interface AssetOrderLine {
-  ordStockId?: Id
-  assetName: string
-}
-
 export interface InventoryLine extends AssetInst {
   theoryCount: number
   actualCount: number
@@ -58,7 +52,7 @@ export interface InventoryLine extends AssetInst {
   inventoryResult: number
 }
 
-export interface NewAssetOrder {
+interface NewAssetOrder {
   assetOrderNumber: string
   assetOrderName?: string
   orderType: AssetOrderType
@@ -77,19 +71,19 @@ export interface NewAssetOrder {
   startDate?: string
   endDate?: string
   remark?: string
-  ordMoves?: (AssetInst & AssetOrderLine)[]
-  ordInventories?: (InventoryLine & AssetOrderLine)[]
+  ordMoves?: Asset[]
+  ordInventories?: Loose<InventoryLine>[]
 }
 
 export interface AssetOrder extends NewAssetOrder {
   assetOrderId: Id
   createTime: string
   toUserName?: string
-  ordStocks?: AssetOrderLine[]
-  ordDisposals?: AssetOrderLine[]
+  ordStocks?: Asset[]
+  ordDisposals?: Asset[]
 }
 
-export interface AssetPage<T> {
+interface AssetPage<T> {
   records: T[]
   pages: number
 }
@@ -102,8 +96,8 @@ export const getQueryAssetInstList = (
   isSearch: boolean,
   companyId: Id,
   storeId: Id,
-  categoryId: number,
-  parentCategoryId: number,
+  categoryId: Id,
+  parentCategoryId: Id,
   current: number,
   size: number,
   assetName: string,
@@ -127,7 +121,7 @@ export const assetInto = (assetInstId: Id) =>
 
 export const saveAssetOrder = (order: NewAssetOrder) => post(path`/web/assetOrder`, order)
 /** Takes a new transfer, or an inventory with its counts. */
-export const addAssetOrder = (order: NewAssetOrder | AssetOrder) => put(path`/web/assetOrder`, order)
+export const addAssetOrder = (order: NewAssetOrder | Loose<AssetOrder>) => put(path`/web/assetOrder`, order)
 /** The store's inventories; an empty `orderSubType` asks for all. */
 export const getAssetOrderList = (
   fromStoreId: Id,

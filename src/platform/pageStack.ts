@@ -25,6 +25,8 @@ interface PageOptions {
   tab?: boolean
   /** Turns with the phone. */
   turns?: boolean
+  /** Whether the user may see it, with these parameters. If not, the page isn't started. */
+  allows?(params: object): boolean
 }
 
 export interface Page<C = unknown> extends PageOptions {

@@ -12,9 +12,9 @@ import {
   mdiTabletCellphone,
   mdiWrenchOutline,
 } from '@mdi/js'
+import { type ApplicationType, applications, assetRights, mayCount } from '@/assets/rights'
 import { tell } from '@/platform/dialogs'
 import { openPage, switchTab } from '@/platform/pageStack'
-import { stored } from '@/platform/storage'
 
 export interface Entry {
   text: string
@@ -31,10 +31,14 @@ interface Module {
 }
 
 const openAssetOrders = () =>
-  stored.roleId === 4 ? tell('无权访问') : openPage('pages/assetsPagesGroup/assetOrder/assetOrder')
+  mayCount() ? openPage('pages/assetsPagesGroup/assetOrder/assetOrder') : tell('无权访问')
 
-const openAssetRequests = (type: 1 | 2) => () =>
-  openPage('pages/assetsPagesGroup/assetApplyList/assetApplyList', { type })
+const applicationEntry = (type: ApplicationType, icon: string): Entry => ({
+  text: applications[type].title,
+  icon,
+  right: applications[type].right,
+  open: () => openPage('pages/assetsPagesGroup/assetApplyList/assetApplyList', { type }),
+})
 
 const openRepairs = (pageDataType: 'Report' | 'Approve' | 'Allot' | 'Transfer' | 'Repair') => () =>
   openPage('pages/reportRepairNewGroup/repairList/repairList', { pageDataType })
@@ -48,21 +52,21 @@ export const modules: Module[] = [
       {
         text: '清单',
         icon: mdiFormatListBulleted,
-        right: 'app:asset:view',
+        right: assetRights.view,
         open: () => openPage('pages/assetsPagesGroup/assetList/assetList'),
       },
       {
         text: '盘点',
         icon: mdiClipboardCheckOutline,
-        right: 'app:asset:inventory',
+        right: assetRights.inventory,
         open: openAssetOrders,
       },
-      { text: '申请', icon: mdiFileEditOutline, right: 'app:asset:apply', open: openAssetRequests(1) },
-      { text: '调拨', icon: mdiSwapHorizontal, right: 'app:asset:transfer', open: openAssetRequests(2) },
+      applicationEntry(1, mdiFileEditOutline),
+      applicationEntry(2, mdiSwapHorizontal),
       {
         text: '审批',
         icon: mdiStamper,
-        right: 'app:asset:approve',
+        right: assetRights.approve,
         open: () => openPage('pages/assetsPagesGroup/assetApprovalList/assetApprovalList'),
       },
     ],

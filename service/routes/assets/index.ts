@@ -1,0 +1,62 @@
+import { type Context, Hono } from 'hono'
+import { pageOf } from '../../paging'
+import { awkward, ok, refuse } from '../../reply'
+import { needs } from '../../rights'
+import { assetsOf, categories, daysAgo, storeNameOf } from '../../seed/assets'
+import type { StandIn } from '../../standIn'
+import { myStore } from '../store'
+
+type Call = Context<StandIn>
+
+/** Only the first company has assets. */
+export const ownsAssets = (c: Call, companyId: unknown = 1) =>
+  Number(companyId) === 1 && c.get('account').companies.includes(1)
+
+const stockOf = (c: Call, companyId?: string) =>
+  ownsAssets(c, companyId) ? assetsOf(c.get('world')).stock : []
+
+function inStore(c: Call) {
+  const { companyId, storeId } = c.req.query()
+  return myStore(c, storeId) && stockOf(c, companyId).filter(asset => asset.storeId === Number(storeId))
+}
+
+export const assets = new Hono<StandIn>()
+
+assets.get('/web/assetCategory/get-asset-category/:companyId', needs('app:asset:view'), c =>
+  ok(ownsAssets(c, c.req.param('companyId')) ? awkward(categories) : []),
+)
+
+assets.get('/web/assetInst', needs('app:asset:view'), c => {
+  const { assetName = '', assetSubCategoryId, ...asked } = c.req.query()
+  const found = inStore(c)
+    ?.filter(({ categoryId }) => !assetSubCategoryId || categoryId === Number(assetSubCategoryId))
+    .map(({ record }) => record)
+    .filter(record => record.assetName.includes(assetName))
+  return found
+    ? ok(pageOf(awkward(found, ['brandName', 'updateTime', 'imageUrl']), asked))
+    : refuse('无权访问该门店')
+})
+
+assets.get('/web/assetInst/get-all-asset-inst', c => {
+  const found = inStore(c)?.map(({ record }) => record)
+  return found ? ok(awkward(found, ['brandName', 'customNumber'])) : refuse('无权访问该门店')
+})
+
+assets.get('/web/assetInst/asset-inst-info-by-scan-code', c => {
+  const { companyId, sysNumber } = c.req.query()
+  const asset = stockOf(c, companyId).find(({ record }) => record.sysNumber === sysNumber)
+  return ok(asset && { ...asset.record, storeName: storeNameOf(c.get('world'), asset.storeId) })
+})
+
+assets.put('/web/assetInst/bind/:sysNumber', needs('app:asset:view'), c => {
+  const asset = stockOf(c).find(({ record }) => record.sysNumber === c.req.param('sysNumber'))
+  if (!asset) return refuse('资产不存在')
+  asset.record.bindToThing = 1
+  asset.trace.unshift({ traceTime: daysAgo(0), action: '绑定条码', nickName: c.get('account').nickname })
+  return ok()
+})
+
+assets.get('/web/asset-inst-trace/:id', needs('app:asset:view'), c => {
+  const asset = stockOf(c).find(({ record }) => record.assetInstId === Number(c.req.param('id')))
+  return asset ? ok({ details: asset.trace }) : refuse('资产不存在')
+})

@@ -1,0 +1,54 @@
+import { type Asset, addAssetOrder } from '@/api/assets'
+import { sameId } from '@/api/loose'
+import type { Id } from '@/api/request'
+import { today } from '@/platform/dates'
+import { stored } from '@/platform/storage'
+import { newOrderNumber } from './orders'
+
+/** An application while it is being written. */
+export interface Transfer {
+  applyTime: string
+  fromStoreId: Id
+  fromStoreName: string
+  toStoreId: Id
+  toStoreName: string
+  ordMoves: Asset[]
+}
+
+export const newTransfer = (): Transfer => ({
+  applyTime: today(),
+  fromStoreId: stored.storeId,
+  fromStoreName: stored.storeName,
+  toStoreId: '',
+  toStoreName: '',
+  ordMoves: [],
+})
+
+/** The asset of `stock` that a scanned label puts into a row, or why there is none. */
+export function assetForRow(
+  { ordMoves }: Transfer,
+  row: number,
+  stock: Asset[],
+  code: string,
+): Asset | string {
+  const isScanned = (asset: Asset) => sameId(asset.sysNumber, code)
+  if (ordMoves.some((asset, i) => i !== row && isScanned(asset))) return '该资产已存在'
+  return stock.find(isScanned) ?? '调出场所没有该资产'
+}
+
+export function faultOfTransfer({ fromStoreId, toStoreId, ordMoves }: Transfer) {
+  if (!toStoreId) return '请选择调入场所'
+  if (sameId(fromStoreId, toStoreId)) return '调入与调出的门店不能相同'
+  return ordMoves.length ? undefined : '请选择资产'
+}
+
+export const applyFor = (transfer: Transfer) =>
+  addAssetOrder({
+    ...transfer,
+    assetOrderNumber: newOrderNumber(),
+    companyId: stored.companyId,
+    fromUserName: stored.nickname,
+    orderType: 'Transfer',
+    source: '平行调拨',
+    status: 1,
+  })
