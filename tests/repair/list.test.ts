@@ -2,7 +2,8 @@ import { expect, test } from 'vitest'
 import { page as screen, userEvent } from 'vitest/browser'
 import { stored } from '@/platform/storage'
 import { button, openApp, users, watchCalls } from '../app'
-import { openList, sees, tab, text, told, turnTo } from './orders'
+import { sees, tab, text, told, turnTo } from '../screen'
+import { openList } from './orders'
 
 const cards = () => button(/报修单号/).elements()
 

@@ -4,7 +4,8 @@ import { stored } from '@/platform/storage'
 import type { RoleName } from '@/repair/roles'
 import { signIn } from '@/session'
 import { button, openApp, users, willPick } from '../app'
-import { openList, sees, sign, tab, text, turnTo } from './orders'
+import { sees, tab, text, turnTo } from '../screen'
+import { openList, sign } from './orders'
 
 const card = () => button(/门关不上/)
 const leaves = () => expect.element(card()).not.toBeInTheDocument()

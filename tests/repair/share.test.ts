@@ -5,7 +5,8 @@ import { relaunch } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
 import { followLink } from '@/repair/links'
 import { button, misbehave, openApp, users, watchCalls, willPick } from '../app'
-import { sees, sign, text, told } from './orders'
+import { sees, text, told } from '../screen'
+import { sign } from './orders'
 
 const link = (page: string, token: string) =>
   `pages/reportRepairNewGroup/repairMaintain/repairMaintainInfo${page}?token=${token}`

@@ -8,7 +8,8 @@ import ReportProgressPopV from '@/pages/reportRepairNewGroup/repairList/ReportPr
 import { openDialog } from '@/platform/dialogs'
 import { openPage } from '@/platform/pageStack'
 import { button, draw, openApp, users } from '../app'
-import { order, sees, text } from './orders'
+import { sees, text } from '../screen'
+import { order } from './orders'
 
 test('the progress tells who has acted, and offers to call the first two who may act next', async () => {
   await openApp(users.manager)
