@@ -135,27 +135,15 @@ export const getAssetOrderList = (
   )
 export const getAssetOrderInfo = (assetOrderId: Id) => get<AssetOrder>(path`/web/assetOrder/${assetOrderId}`)
 
+const ordersByState =
+  (list?: 'apply-list') =>
+  (companyId: Id, orderType: AssetOrderType, statusType: AssetOrderState, current: number, size: number) =>
+    get<AssetPage<AssetOrder>>(
+      path`/web/asset-order-approve/${list}?companyId=${companyId}&orderType=${orderType}&statusType=${statusType}&current=${current}&size=${size}`,
+    )
 /** The orders that the user approves. */
-export const getQueryApproveOrderList = (
-  companyId: Id,
-  orderType: AssetOrderType,
-  statusType: AssetOrderState,
-  current: number,
-  size: number,
-) =>
-  get<AssetPage<AssetOrder>>(
-    path`/web/asset-order-approve?companyId=${companyId}&orderType=${orderType}&statusType=${statusType}&current=${current}&size=${size}`,
-  )
+export const getQueryApproveOrderList = ordersByState()
 /** The user's own applications. */
-export const getQueryAssetOrderApproveList = (
-  companyId: Id,
-  orderType: AssetOrderType,
-  statusType: AssetOrderState,
-  current: number,
-  size: number,
-) =>
-  get<AssetPage<AssetOrder>>(
-    path`/web/asset-order-approve/apply-list?companyId=${companyId}&orderType=${orderType}&statusType=${statusType}&current=${current}&size=${size}`,
-  )
+export const getQueryAssetOrderApproveList = ordersByState('apply-list')
 export const approveOrderAction = (assetOrderId: Id, pass: 'Y' | 'N') =>
   put(path`/web/asset-order-approve/${assetOrderId}?pass=${pass}`)
