@@ -48,9 +48,9 @@ interface SceneDevice {
   iotId: string
   cloudType: CloudType
   pk: string
-  bindProductKey: string
-  onlineSmartUrl: string
-  offlineSmartUrl: string
+  bindProductKey?: string | null
+  onlineSmartUrl?: string | null
+  offlineSmartUrl?: string | null
   /** First line of the item. */
   deviceName: string
   /** Second line of the item. */
@@ -68,8 +68,8 @@ export interface SceneCondition extends Partial<SceneDevice> {
 
 export interface SceneAirCommand {
   infrared_id: Id
-  remote_id: Id
-  remote_index: Id
+  remote_id?: Id | null
+  remote_index?: Id | null
   power: '1' | '0'
   mode?: AirMode
   temp?: string
@@ -143,9 +143,9 @@ export interface SceneRecord extends NewScene {
 
 export interface BatchTimingResult {
   iotId: string
-  nickname: string
-  imgUrl: string
-  bindPk: string
+  nickname?: string | null
+  imgUrl?: string | null
+  bindPk?: string | null
   deviceName: string
   pk: string
   desc: string
@@ -277,7 +277,6 @@ export const getFollowOfficialAccountUser = (storeId: Id) =>
 
 // Cities
 
-export const getAllCityList = () => get<City[]>(path`/app/city/getAllcity`)
 export const getAllLocationList = () => get<LocationTree>(path`/app/map/getAllLocation`)
 export const getCityByLatAndLon = (longitude: number, latitude: number) =>
   get<{ cid: string; location: string; parent_city: string; admin_area: string }>(

@@ -23,9 +23,9 @@ interface Form<Item> {
 const identityOf = (device: DeviceRecord, { iotId, deviceName, desc }: Gist) => ({
   iotId: iotId ?? device.iotId,
   pk: device.productkey,
-  bindProductKey: device.bindProductKey ?? '',
-  onlineSmartUrl: device.onlineSmartUrl ?? '',
-  offlineSmartUrl: device.offlineSmartUrl ?? '',
+  bindProductKey: device.bindProductKey,
+  onlineSmartUrl: device.onlineSmartUrl,
+  offlineSmartUrl: device.offlineSmartUrl,
   deviceName: deviceName ?? (device.nickName || device.pkName || device.deviceName || ''),
   desc: desc ?? (device.deviceName ?? '') + polesNote(device),
 })
@@ -71,9 +71,9 @@ export const forms: { [C in Column]: Form<Items[C]> } = {
   timings: {
     write: (device, { name = '', map = {} }) => ({
       iotId: device.iotId,
-      nickname: device.nickName || device.pkName || '',
-      imgUrl: device.onlineSmartUrl ?? '',
-      bindPk: device.bindPk ?? '',
+      nickname: device.nickName,
+      imgUrl: device.onlineSmartUrl,
+      bindPk: device.bindPk,
       deviceName: captionOf(device),
       pk: device.productkey,
       desc: name,

@@ -13,7 +13,7 @@ import type {
   SceneMistCommand,
   SceneResult,
 } from '@/api/scene'
-import { airDirections, airModes, airSpeeds } from '@/devices/air/codes'
+import { airDirections, airModes, shortSpeeds } from '@/devices/air/codes'
 
 export type ItemPicture = { url?: string | null } | { icon: string }
 
@@ -49,7 +49,7 @@ function delayText(milliseconds: number) {
 function airText({ power, mode, temp, wind, windDirection }: Loose<SceneAirCommand>) {
   if (!sameId(power, 1)) return sameId(power, 0) ? '关闭' : ''
   if (!mode || !airModes[mode]) return '打开'
-  const speed = wind && airSpeeds[wind]?.replace('速', '')
+  const speed = wind && shortSpeeds[wind]
   const direction = windDirection && airDirections[windDirection]
   return [airModes[mode], temp && `${temp}℃`, speed, direction && `风向${direction}`].filter(Boolean).join()
 }

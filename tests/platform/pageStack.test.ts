@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { render } from 'vitest-browser-vue'
-import { defineComponent, h, ref } from 'vue'
+import { defineComponent, h, nextTick, ref } from 'vue'
 import App from '@/App.vue'
 import '@/style.css'
 import { sleep } from '@/platform/async'
@@ -145,6 +145,11 @@ test('a wheel starts on the value in use and changes nothing before "确定"', a
   await button('确定').click()
   expect(await kept).toBe(20)
   const left = pick({ options, selected: 25 })
+  // The second tap of a double one neither reaches the page nor closes the wheel.
+  await nextTick()
+  const hit = document.elementFromPoint(100, 100) as HTMLElement
+  expect(hit.closest('main')).toBeNull()
+  hit.click()
   await button('取消').click()
   expect(await left).toBeUndefined()
 })

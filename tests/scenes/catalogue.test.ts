@@ -131,3 +131,10 @@ test('actions are said in words', () => {
     '预警通知',
   ])
 })
+
+test('what a record lacks is not made up in its items', () => {
+  const device = { iotId: 'a', productkey: 'b', pkName: '插座', bindPk: null, bindProductKey: null }
+  const sent = (item: object) => JSON.parse(JSON.stringify(item))
+  expect(sent(forms.conditions.write(device, {}))).toMatchObject({ deviceName: '插座', bindProductKey: null })
+  expect(sent(forms.timings.write(device, {}))).toMatchObject({ bindPk: null })
+})

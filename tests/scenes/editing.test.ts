@@ -122,7 +122,7 @@ test('a batch timing is led from schedule to editor, saved, and changed', { time
   await turnWheel('08时')
   for (const day of '日六') await press(day)
   await tap('保存')
-  await tapDevice(outletOff.nickname, outletOff.nickname)
+  await tapDevice('咖啡机', '咖啡机插排')
   await tap('16A插孔打开')
   await expect.poll(lines).toEqual(['08:00', '16A插孔打开'])
 
@@ -130,7 +130,7 @@ test('a batch timing is led from schedule to editor, saved, and changed', { time
   back()
   await expect.poll(() => rows('[aria-current]')).toEqual(['16A插孔打开'])
   back()
-  await tapDevice(outletOff.nickname, outletOff.nickname)
+  await tapDevice('咖啡机', '咖啡机插排')
   await tap('16A插孔关闭')
   await expect.poll(lines).toEqual(['08:00', '16A插孔关闭'])
 

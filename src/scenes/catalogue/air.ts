@@ -30,7 +30,7 @@ export const airIsOn = ({ airIndex }: FilledSlot) =>
 
 export function airActions(slot: FilledSlot): Option[] {
   const infrared_id = slot.airIndex
-  const command = { infrared_id, remote_id: slot.pid ?? '', remote_index: codeOf(slot) }
+  const command = { infrared_id, remote_id: slot.pid, remote_index: codeOf(slot) }
   // The code may have been matched anew since: an item is known by its slot.
   const switches = (text: string, power: '1' | '0') => ({
     ...fixed(text, { air: { ...command, power } }),

@@ -7,19 +7,16 @@ import { openPage } from '@/platform/pageStack'
 import type { Input } from './option'
 
 export const MINUTE = 60_000
-const MINUTES_OF_A_DAY = 1440
 
 /** What is wrong with a typed number of minutes, or nothing. */
-export function wrongMinutes(text: string, least = 1) {
+export function wrongMinutes(text: string, least = 1, most = 9999) {
   if (!text.trim()) return '请输入分钟数'
   const minutes = /^\s*\d+\s*$/.test(text) ? Number(text) : -1
-  return minutes >= least && minutes <= MINUTES_OF_A_DAY
-    ? undefined
-    : `分钟数应为${least}到${MINUTES_OF_A_DAY}的整数`
+  return minutes >= least && minutes <= most ? undefined : `分钟数应为${least}到${most}的整数`
 }
 
 const wheel = (options: number[], unit: string, usual?: number): Input<number> => ({
-  ask: (selected = usual) => pick({ options, unit, selected }),
+  ask: (current, title) => pick({ title, options, unit, selected: current ?? usual }),
   show: value => `${value}${unit}`,
 })
 
@@ -33,12 +30,15 @@ export const outdoorHumidity = wheel(range(1, 100), '%')
 
 /** Degrees with one decimal. */
 export const temperature: Input<number> = {
-  async ask(current) {
+  async ask(current, title) {
     const [whole, tenth] = current?.toFixed(1).split('.').map(Number) ?? []
-    const chosen = await pickSeveral([
-      { options: range(-20, 60), selected: whole },
-      { options: range(0, 9).map(value => ({ value, text: `.${value} ℃` })), selected: tenth },
-    ])
+    const chosen = await pickSeveral(
+      [
+        { options: range(-20, 60), selected: whole },
+        { options: range(0, 9).map(value => ({ value, text: `.${value} ℃` })), selected: tenth },
+      ],
+      title,
+    )
     return chosen && Number(chosen.join('.'))
   },
   show: value => `${value}℃`,
@@ -48,8 +48,9 @@ export const switchWords = { ON: '打开', OFF: '关闭' }
 type SwitchState = keyof typeof switchWords
 
 export const switchState: Input<SwitchState> = {
-  ask: selected =>
+  ask: (selected, title) =>
     pick<SwitchState>({
+      title,
       options: (['ON', 'OFF'] as const).map(value => ({ value, text: switchWords[value] })),
       selected,
     }),

@@ -25,7 +25,8 @@ export type StoredGist = Loose<Gist>
 
 /** A value that the user is asked for. */
 export interface Input<Value> {
-  ask(current?: Value): Promise<Value | undefined>
+  /** `title` is the text of the option that asks. */
+  ask(current: Value | undefined, title: string): Promise<Value | undefined>
   show(value: Value): string
   /** What is left of a value when the user turns to another option that asks for the same. */
   kept?(value: Value): Value
@@ -126,6 +127,6 @@ export async function complete(option: Option, match?: Match): Promise<Gist | un
   if (!input) return option.write(true)
   const alike = match?.option.input === input
   const current = match?.option === option ? match.value : alike ? input.kept?.(match.value) : undefined
-  const value = await input.ask(current)
+  const value = await input.ask(current, option.text)
   return value === undefined ? undefined : option.write(value)
 }

@@ -1,6 +1,7 @@
 import type { DeviceRecord } from '@/api/device'
-import { listOf, numberOf } from '@/api/loose'
+import { listOf } from '@/api/loose'
 import { way } from '@/devices/channels'
+import { busModelOf } from '@/devices/thermostats/models'
 import { mapped, onOff, switched, switchRow, threshold } from './blocks'
 import { coldness } from './inputs'
 import type { Kind } from './menu'
@@ -67,24 +68,22 @@ export const nbThermostat = (identifier: string): Kind => ({
   actions: onOff(switched(identifier)),
 })
 
-const modelOf = ({ propertyVos }: DeviceRecord) =>
-  numberOf(listOf(propertyVos).find(({ key }) => key === 'Model')?.value)
+const tellsModel = ({ propertyVos }: DeviceRecord) =>
+  listOf(propertyVos, 'value').some(({ key }) => key === 'Model')
 
-const WITHOUT_EVAPORATOR = 7
-const NOT_SWITCHED = [undefined, 1, 4, 11]
 const plain: Degrees = { unit: '°C', parts: 1 }
 
 export const busThermostat: Kind = {
   conditions: {
-    offered: device => modelOf(device) !== undefined,
+    offered: tellsModel,
     entries: device => [
       probe('库内温度', INSIDE, 'FreezerTemp', plain),
       // It has the class of the inside temperature.
-      ...(modelOf(device) === WITHOUT_EVAPORATOR ? [] : [probe('蒸发器温度', INSIDE, 'EvapTemp', plain)]),
+      ...(busModelOf(device).evaporator === false ? [] : [probe('蒸发器温度', INSIDE, 'EvapTemp', plain)]),
     ],
   },
   actions: {
-    offered: device => !NOT_SWITCHED.includes(modelOf(device)),
+    offered: device => tellsModel(device) && !busModelOf(device).power,
     entries: () => onOff(switched('ThermostatPower')),
   },
 }
