@@ -58,7 +58,16 @@ const sceneGist = (item: Loose<SceneResult>): StoredGist => ({
 
 function sceneDevice(item: Loose<SceneResult>): DeviceRecord {
   const { iotId = '', bindProductKey, onlineSmartUrl, offlineSmartUrl } = item
-  const device = { iotId, productkey: item.pk ?? '', bindProductKey, onlineSmartUrl, offlineSmartUrl }
+  // These may be the names of a part: they count only where the device's record has none at all.
+  const names = { pkName: item.deviceName, deviceName: item.desc }
+  const device = {
+    iotId,
+    productkey: item.pk ?? '',
+    ...names,
+    bindProductKey,
+    onlineSmartUrl,
+    offlineSmartUrl,
+  }
   // What these measure stands under the id of the device followed by the digit of the channel.
   const ofChannel =
     isKind(device, 'fiveTempSensor', 'nbTwoWater') && item.porpertyValue?.[0]?.virtualIdentifier !== 'switch'
@@ -81,8 +90,10 @@ export const forms: { [C in Column]: Form<Items[C]> } = {
       map,
     }),
     gistOf: ({ desc, map }) => ({ name: desc, map }),
-    deviceOf: ({ iotId, pk, imgUrl, bindPk }) => ({
+    deviceOf: ({ iotId, pk, nickname, deviceName, imgUrl, bindPk }) => ({
       iotId,
+      nickName: nickname,
+      deviceName,
       productkey: pk ?? '',
       onlineSmartUrl: imgUrl,
       bindPk,

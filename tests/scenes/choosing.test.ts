@@ -52,6 +52,14 @@ test('another threshold keeps the delay; another choice keeps nothing of the for
   expect(await switched).toEqual(storedItems().conditions.breakerOff)
 })
 
+test('an item keeps its names when the record of its device comes without them', async () => {
+  await misbehave({ path: '/app/device/getDeviceById', answer: 'sparse' })
+  const { power, breakerOff } = storedItems().conditions
+  const switched = reopenCondition(power)
+  await tap('关闭')
+  expect(await switched).toEqual(breakerOff)
+})
+
 test('a limit of power needs a number, and is reopened as it was', async () => {
   const { power } = storedItems().conditions
   const answer = reopenCondition(power)
