@@ -1,11 +1,11 @@
 import { beforeEach, expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { render } from 'vitest-browser-vue'
-import { defineComponent, h, nextTick, ref } from 'vue'
+import { defineAsyncComponent, defineComponent, h, ref } from 'vue'
 import App from '@/App.vue'
 import '@/style.css'
 import { sleep } from '@/platform/async'
-import { confirm, pick } from '@/platform/dialogs'
+import { confirm, dismissDialogs, openDialog, pick } from '@/platform/dialogs'
 import { followHistory } from '@/platform/history'
 import * as stack from '@/platform/pageStack'
 import {
@@ -139,17 +139,24 @@ test.each([0, 1])('going back closes a question and not what lies below it, %i p
   expect(depth.value).toBe(pages)
 })
 
+test('a second tap does not reach the page while a dialogue is on its way', async () => {
+  const onPage = () => !!document.elementFromPoint(100, 100)?.closest('main')
+  await expect.poll(onPage).toBe(true)
+  openDialog(
+    defineAsyncComponent<typeof App>(() => new Promise(() => {})),
+    {},
+  )
+  await expect.poll(onPage).toBe(false)
+  dismissDialogs()
+  await expect.poll(onPage).toBe(true)
+})
+
 test('a wheel starts on the value in use and changes nothing before "确定"', async () => {
   const options = [10, 20, 30]
   const kept = pick({ options, selected: 20, unit: '°C' })
   await button('确定').click()
   expect(await kept).toBe(20)
   const left = pick({ options, selected: 25 })
-  // The second tap of a double one neither reaches the page nor closes the wheel.
-  await nextTick()
-  const hit = document.elementFromPoint(100, 100) as HTMLElement
-  expect(hit.closest('main')).toBeNull()
-  hit.click()
   await button('取消').click()
   expect(await left).toBeUndefined()
 })
