@@ -4,6 +4,7 @@ import { Hono } from 'hono'
 import { html, raw } from 'hono/html'
 import { assetCodes } from './seed/assets'
 import { deviceCodes, networkCodes } from './seed/pairing'
+import { gatewayCodes } from './seed/stores'
 import { type World, worldOf } from './world'
 
 export interface Code {
@@ -17,6 +18,7 @@ export interface Code {
 /** What is printed on things, by heading. */
 const sections: Record<string, (world: World) => Code[]> = {
   Devices: deviceCodes,
+  'Gateways, to find their stores': gatewayCodes,
   'Wi-Fi passwords': networkCodes,
   'Asset labels': assetCodes,
 }

@@ -24,6 +24,7 @@ import { playLists } from './routes/device/playLists'
 import { thermostats } from './routes/device/thermostats'
 import { timings } from './routes/device/timings'
 import { water } from './routes/device/water'
+import { documents } from './routes/documents'
 import { storeEnergy } from './routes/energy'
 import { login, session, signedIn } from './routes/login'
 import { logs } from './routes/logs'
@@ -36,6 +37,7 @@ import { batchTimings } from './routes/scenes/batchTimings'
 import { smartClasses } from './routes/scenes/classes'
 import { staff } from './routes/staff'
 import { store } from './routes/store'
+import { storePictures } from './routes/storePictures'
 import { credentials, media } from './routes/upload'
 import { forgotten, user } from './routes/user'
 import type { StandIn } from './standIn'
@@ -64,6 +66,7 @@ service.get('/:world/qz-wechat-mini-program-image/air_condition_match_img.png', 
   c.redirect(pictureUrl(c.req.param('world'), 'airConditioner', 'on')),
 )
 service.route('/:world', media)
+service.route('/:world', documents)
 service.use('/:world/qz-iot/*', inNoOrder, badly)
 service.use('/:world/qz-iot/*', (c, next) => {
   c.set('world', worldOf(c.req.param('world')))
@@ -100,6 +103,7 @@ for (const family of [
   scenes,
   batchTimings,
   storeEnergy,
+  storePictures,
   messages,
   repair,
   assets,

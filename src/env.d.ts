@@ -10,6 +10,10 @@ interface ImportMetaEnv {
   readonly VITE_SPEECH_HOST?: string
   readonly VITE_SPEECH_KEY?: string
   readonly VITE_OFFICIAL_ACCOUNT_CODE?: string
+  readonly VITE_MAKER_DESCRIPTION?: string
+  readonly VITE_MAKER_ADDRESS?: string
+  readonly VITE_MAKER_PHONE?: string
+  readonly VITE_DEMO_VIDEO?: string
   readonly VITE_PUSH?: string
   readonly VITE_APP_STORE_LOOKUP?: string
   readonly VITE_MAP_TILES?: string

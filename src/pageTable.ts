@@ -591,19 +591,41 @@ export const pageTable = {
     () => import('./pages/myPagesGroup/storeDetail/storeNewDetail.vue'),
     { title: '场所信息-其他' },
   ),
-  'pages/myPagesGroup/feedback/feedback': page(notBuiltYet, { title: '反馈及建议' }),
-  'pages/myPagesGroup/aboutCompany/aboutCompany': page(notBuiltYet, { title: '关于Corvane' }),
+  'pages/myPagesGroup/feedback/feedback': page(() => import('./pages/myPagesGroup/feedback/feedback.vue'), {
+    title: '反馈及建议',
+  }),
+  'pages/myPagesGroup/aboutCompany/aboutCompany': page(
+    () => import('./pages/myPagesGroup/aboutCompany/aboutCompany.vue'),
+    { title: '关于Corvane' },
+  ),
   'pages/myPagesGroup/storeMap/storeMap': page(() => import('./pages/myPagesGroup/storeMap/storeMap.vue'), {
     title: '门店位置',
   }),
-  'pages/myPagesGroup/deviceImage/deviceImage': page(notBuiltYet, { title: '查看图片' }),
-  'pages/myPagesGroup/deviceImage/deviceNewImage': page(notBuiltYet, { title: '查看图片' }),
-  'pages/myPagesGroup/offLineReport/offLineReport': page(notBuiltYet, { title: '离线通知' }),
-  'pages/myPagesGroup/instructions/instructions': page(notBuiltYet, { title: '产品说明书' }),
-  'pages/myPagesGroup/instructionsInfo/instructionsInfo': page(notBuiltYet),
-  'pages/myPagesGroup/selectStoreByGateway/selectStoreByGateway': page(notBuiltYet, {
-    title: '根据网关查询门店',
-  }),
+  'pages/myPagesGroup/deviceImage/deviceImage': page(
+    () => import('./pages/myPagesGroup/deviceImage/deviceImage.vue'),
+    { title: '查看图片' },
+  ),
+  'pages/myPagesGroup/deviceImage/deviceNewImage': page(
+    () => import('./pages/myPagesGroup/deviceImage/deviceNewImage.vue'),
+    { title: '查看图片' },
+  ),
+  'pages/myPagesGroup/offLineReport/offLineReport': page(
+    () => import('./pages/myPagesGroup/offLineReport/offLineReport.vue'),
+    { title: '离线通知' },
+  ),
+  'pages/myPagesGroup/instructions/instructions': page(
+    () => import('./pages/myPagesGroup/instructions/instructions.vue'),
+    { title: '产品说明书' },
+  ),
+  'pages/myPagesGroup/instructionsInfo/instructionsInfo': page(
+    () => import('./pages/myPagesGroup/instructionsInfo/instructionsInfo.vue'),
+  ),
+  'pages/myPagesGroup/selectStoreByGateway/selectStoreByGateway': page(
+    () => import('./pages/myPagesGroup/selectStoreByGateway/selectStoreByGateway.vue'),
+    {
+      title: '根据网关查询门店',
+    },
+  ),
   'pages/myPagesGroup/accountAndPsd/updatePsd': page(
     () => import('./pages/myPagesGroup/accountAndPsd/updatePsd.vue'),
     { title: '修改密码' },
@@ -620,31 +642,65 @@ export const pageTable = {
     () => import('./pages/myPagesGroup/changeVenue/changeVenue.vue'),
     { title: '更换场地标签' },
   ),
-  'pages/myPagesGroup/webView/webView': page(notBuiltYet),
-  'pages/myPagesGroup/canvasSignature/canvasSignature': page(notBuiltYet, { title: '画图', turns: true }),
-  'pages/myPagesGroup/timePicker/timePicker': page(notBuiltYet, { title: '闹钟' }),
-  'pages/myPagesGroup/timePicker/newSlider': page(notBuiltYet, { title: '滑动' }),
-  'pages/myPagesGroup/doubleScroll/doubleScrollerV': page(notBuiltYet, { title: '滑动' }),
-  'pages/myPagesGroup/doubleScroll/singleScrollV': page(notBuiltYet, { title: '滑动' }),
-  'pages/myPagesGroup/sliderNew/sliderNew': page(notBuiltYet, { title: '滑动新' }),
-  'pages/myPagesGroup/screenPlay': page(notBuiltYet),
+  'pages/myPagesGroup/webView/webView': page(() => import('./pages/myPagesGroup/webView/webView.vue')),
+  'pages/myPagesGroup/canvasSignature/canvasSignature': page(
+    () => import('./pages/myPagesGroup/canvasSignature/canvasSignature.vue'),
+    { title: '画图', turns: true },
+  ),
+  'pages/myPagesGroup/timePicker/timePicker': page(
+    () => import('./pages/myPagesGroup/timePicker/timePicker.vue'),
+    { title: '闹钟' },
+  ),
+  'pages/myPagesGroup/timePicker/newSlider': page(
+    () => import('./pages/myPagesGroup/timePicker/newSlider.vue'),
+    { title: '滑动' },
+  ),
+  'pages/myPagesGroup/doubleScroll/doubleScrollerV': page(
+    () => import('./pages/myPagesGroup/doubleScroll/doubleScrollerV.vue'),
+    { title: '滑动' },
+  ),
+  'pages/myPagesGroup/doubleScroll/singleScrollV': page(
+    () => import('./pages/myPagesGroup/doubleScroll/singleScrollV.vue'),
+    { title: '滑动' },
+  ),
+  'pages/myPagesGroup/sliderNew/sliderNew': page(
+    () => import('./pages/myPagesGroup/sliderNew/sliderNew.vue'),
+    { title: '滑动新' },
+  ),
+  'pages/myPagesGroup/screenPlay': page(() => import('./pages/myPagesGroup/screenPlay.vue')),
 
-  'pages/homePagesGroup/homeEquipmentStatisticsList/homeEquipmentStatisticsList': page(notBuiltYet, {
-    title: '选择统计设备',
-  }),
-  'pages/homePagesGroup/homeEquipmentStatisticsList/homeEquipmentStatisticsSet': page(notBuiltYet, {
-    title: '电表设置',
-  }),
-  'pages/homePagesGroup/homeOverloadCurrent/homeOverloadCurrent': page(notBuiltYet, {
-    title: '设置目标用电量',
-  }),
-  'pages/homePagesGroup/warningNotice/warningNotice': page(notBuiltYet, { title: '预警记录' }),
-  'pages/homePagesGroup/reportMsgList/reportMsgList': page(notBuiltYet, { title: '消息列表' }),
-  'pages/homePagesGroup/homePageMeterRecharge/homePageMeterLog': page(notBuiltYet, { title: '充值记录' }),
-  'pages/homePagesGroup/homePageMeterRecharge/addMeterRechargeV': page(notBuiltYet, {
-    title: '添加充值记录',
-  }),
-  'pages/homePagesGroup/yongDianQuXiang/yongDianQuXiang': page(notBuiltYet),
+  'pages/homePagesGroup/homeEquipmentStatisticsList/homeEquipmentStatisticsList': page(
+    () => import('./pages/homePagesGroup/homeEquipmentStatisticsList/homeEquipmentStatisticsList.vue'),
+  ),
+  'pages/homePagesGroup/homeEquipmentStatisticsList/homeEquipmentStatisticsSet': page(
+    () => import('./pages/homePagesGroup/homeEquipmentStatisticsList/homeEquipmentStatisticsSet.vue'),
+  ),
+  'pages/homePagesGroup/homeOverloadCurrent/homeOverloadCurrent': page(
+    () => import('./pages/homePagesGroup/homeOverloadCurrent/homeOverloadCurrent.vue'),
+    {
+      title: '设置目标用电量',
+    },
+  ),
+  'pages/homePagesGroup/warningNotice/warningNotice': page(
+    () => import('./pages/homePagesGroup/warningNotice/warningNotice.vue'),
+  ),
+  'pages/homePagesGroup/reportMsgList/reportMsgList': page(
+    () => import('./pages/homePagesGroup/reportMsgList/reportMsgList.vue'),
+    { title: '消息列表' },
+  ),
+  'pages/homePagesGroup/homePageMeterRecharge/homePageMeterLog': page(
+    () => import('./pages/homePagesGroup/homePageMeterRecharge/homePageMeterLog.vue'),
+    { title: '充值记录' },
+  ),
+  'pages/homePagesGroup/homePageMeterRecharge/addMeterRechargeV': page(
+    () => import('./pages/homePagesGroup/homePageMeterRecharge/addMeterRechargeV.vue'),
+    {
+      title: '添加充值记录',
+    },
+  ),
+  'pages/homePagesGroup/yongDianQuXiang/yongDianQuXiang': page(
+    () => import('./pages/homePagesGroup/yongDianQuXiang/yongDianQuXiang.vue'),
+  ),
   'pages/homePagesGroup/StoreListPage/StoreListPageNewSec': page(
     () => import('./pages/homePagesGroup/StoreListPage/StoreListPageNewSec.vue'),
     { title: '选择门店' },

@@ -4,6 +4,7 @@ import type { RechargeRecord, TimeType } from '../../src/api/energy'
 import { onStore } from '../devices/find'
 import { toRecord } from '../devices/live'
 import { toHundredths, used, usedBy } from '../devices/meters'
+import { kept } from '../kept'
 import { awkward, refuse } from '../reply'
 import { needs } from '../rights'
 import type { Device, StoreDevices } from '../seed/devices'
@@ -41,13 +42,7 @@ function openBooks({ devices }: StoreDevices): Books {
   }
 }
 
-const allBooks = new WeakMap<StoreDevices, Books>()
-
-function booksOf(store: StoreDevices) {
-  const books = allBooks.get(store) ?? openBooks(store)
-  allBooks.set(store, books)
-  return books
-}
+const booksOf = kept(openBooks)
 
 /** What counts into the total, and so into its parts. */
 function counted(store: StoreDevices) {
@@ -208,6 +203,7 @@ storeEnergy.post(
   '/app/vr/save',
   needs('app:totalEnergy:addRechargeRecord'),
   onStore<{ eleSurplus: number; virtualElectricity: string }>((store, { eleSurplus, virtualElectricity }) => {
+    if (typeof eleSurplus !== 'number' || !(Number(virtualElectricity) >= 0)) return refuse('充值度数不正确')
     booksOf(store).recharges.unshift({
       createTime: dayjs().format('YYYY-MM-DD HH:mm:ss'),
       virtualElectricity: Number(virtualElectricity),

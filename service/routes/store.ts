@@ -1,4 +1,5 @@
 import { type Context, Hono } from 'hono'
+import { pageOf } from '../paging'
 import { awkward, ok, refuse } from '../reply'
 import type { Account } from '../seed/accounts'
 import { newStore, type Store } from '../seed/stores'
@@ -80,6 +81,20 @@ store.get('/app/storeuser/getAllLabelByCompany', c => {
     .labels.filter(label => `${label.companyId}` === companyId && `${label.level}` === type)
     .map(({ id, labelName }) => ({ id, labelName }))
   return c.json({ code: 0, msg: 'success', list: awkward(list) })
+})
+
+// Also finds the stores that the user may not enter.
+store.get('/app/storeuser/list-store-by-gateway-number', c => {
+  const { companyId, currentPage, gatewayDeviceName = '', pageSize } = c.req.query()
+  if (!c.get('account').companies.includes(Number(companyId))) return refuse('无权查看该公司')
+  const lines = c
+    .get('world')
+    .stores.filter(store => `${store.companyId}` === companyId)
+    .flatMap(({ storeId, storeName, gateWayNumbers }) =>
+      gateWayNumbers.map(gatewayNumber => ({ gatewayNumber, storeId, storeName })),
+    )
+    .filter(({ gatewayNumber }) => gatewayNumber.includes(gatewayDeviceName))
+  return ok(pageOf(awkward(lines), { current: currentPage, size: pageSize }))
 })
 
 store.get('/app/storeuser/have-access-store-permission', c => ok(!!myStore(c, c.req.query('storeId'))))

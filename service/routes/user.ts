@@ -1,9 +1,13 @@
 import { Hono } from 'hono'
 import { ok, refuse } from '../reply'
 import type { Account } from '../seed/accounts'
+import { kinds } from '../seed/kinds'
+import { catalogue } from '../seed/pairing'
 import type { StandIn } from '../standIn'
 import type { World } from '../world'
+import { sheetUrl } from './documents'
 import { endTokens } from './login'
+import { myStore } from './store'
 
 /** Nobody gets a text message here; this is what it would say. */
 const TEXT_CODE = '123456'
@@ -72,4 +76,21 @@ user.post('/app/writeOffUser', c => {
   endTokens(world, account)
   world.accounts.splice(world.accounts.indexOf(account), 1)
   return ok()
+})
+
+user.post('/app/question/setQuestion', async c => {
+  const { storeId, question, contactWag } = await c.req.json()
+  if (!myStore(c, storeId)) return refuse('无权访问该门店')
+  return question && contactWag ? ok() : refuse('反馈内容不能为空')
+})
+
+user.get('/app/product/getProductManual', c => {
+  // The products for water have none.
+  const kind = Object.values(catalogue)
+    .flat()
+    .find(kind => c.get('world').keys[kind] === c.req.query('pk') && !catalogue.用水.includes(kind))
+  if (!kind) return ok()
+  const { name } = kinds[kind]
+  const imgURLList = ['安装', '使用', '常见问题'].map(chapter => ({ url: sheetUrl(`${name} ${chapter}`) }))
+  return ok({ manualName: `${name}说明书`, imgURLList })
 })

@@ -1,4 +1,6 @@
 import type { Company, StoreEntry, StoreLabel, StoreRecord } from '../../src/api/store'
+import type { Code } from '../codes'
+import type { World } from '../world'
 
 export type Store = StoreEntry & StoreRecord & { companyId: number }
 type Label = StoreLabel & { companyId: number; level: number }
@@ -156,3 +158,12 @@ export const seedStores = () => ({
       .map(([area, name], place) => seedStore(Number(companyId), area, name, place)),
   ),
 })
+
+export const gatewayCodes = ({ stores, keys }: World) =>
+  stores
+    .slice(1, 3)
+    .flatMap(({ storeName, gateWayNumbers }) =>
+      gateWayNumbers.map(
+        (number): Code => ({ title: storeName, text: `ProductKey=${keys.gateway}&DeviceName=${number}` }),
+      ),
+    )

@@ -76,12 +76,12 @@ export const updateAddDeviceEle = (storeId: Id, iotId: string, tag: boolean) =>
 // `time` is the day, month or year that the series covers: 2025-06-05, 2025-06 or 2025.
 export const getElectricityCharts = (body: { storeId: Id; time: string; timeType: TimeType }) =>
   post<EnergySeries>(path`/app/electricity/queryVirtualElectricityMeter`, body)
-export const countEleByType = (storeId: Id, time: string, timeType: TimeType, typeId: number) =>
+export const countEleByType = (storeId: Id, time: string, timeType: TimeType, typeId: Id) =>
   get<EnergySeries>(
     path`/app/electricity/countEleByType?storeId=${storeId}&time=${time}&timeType=${timeType}&typeId=${typeId}`,
   )
 /** Largest first. `time` is one step finer than for the series: 2025-06-05 14, 2025-06-05 or 2025-06. */
-export const yongDianQuXiang = (storeId: Id, time: string, timeType: TimeType, typeId: number) =>
+export const yongDianQuXiang = (storeId: Id, time: string, timeType: TimeType, typeId: Id) =>
   get<DeviceEnergyShare[]>(
     path`/app/electricity/getDevicesPersent?storeId=${storeId}&time=${time}&timeType=${timeType}&typeId=${typeId}`,
   )

@@ -19,6 +19,13 @@ export const settings = {
   speechKey: import.meta.env.VITE_SPEECH_KEY || 'stand-in',
   /** The picture of the official account's QR code. */
   officialAccountCode: import.meta.env.VITE_OFFICIAL_ACCOUNT_CODE || '',
+  /** What the about page says of the app's maker; the description may have several lines. */
+  makerDescription:
+    import.meta.env.VITE_MAKER_DESCRIPTION ||
+    'Corvane为连锁门店提供用电管理与设备物联服务。\n从能耗、告警到报修和资产，门店的日常运营都可以在手机上完成。',
+  makerAddress: import.meta.env.VITE_MAKER_ADDRESS || '—',
+  makerPhone: import.meta.env.VITE_MAKER_PHONE || '—',
+  demoVideo: import.meta.env.VITE_DEMO_VIDEO || '/stand-in/prod/demo.mp4',
   /** Notices need the phone project's own push account. */
   push: import.meta.env.VITE_PUSH === 'on',
   /** Answers the newest version in the iOS store; without it, none is offered there. */

@@ -28,7 +28,8 @@ export interface PushedMessage {
 
 export const getOffLineUserByStoreId = (storeId: Id) =>
   get<OfflineNotice>(path`/app/push/getOfflineNotificationByStoreId?storeId=${storeId}`)
-export const saveOffLineUser = (body: OfflineNotice & { storeId: Id }) =>
+/** A store's first setting has no `id` yet. */
+export const saveOffLineUser = (body: Omit<OfflineNotice, 'id'> & { id?: Id; storeId: Id }) =>
   post(path`/app/push/upsetOfflineNotification`, body)
 
 export const getHomeScrollLog = (storeId: Id) =>

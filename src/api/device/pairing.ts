@@ -1,3 +1,4 @@
+import type { Loose, With } from '../loose'
 import { get, type Id, path, post } from '../request'
 import type { DeviceRecord } from './index'
 
@@ -20,6 +21,9 @@ export interface ProductConnectRecord extends ConnectTypeRecord {
   pkName: string
   onlineDetailsUrl: string
 }
+
+/** A product as the catalogue gives it. */
+export type Product = With<Loose<ProductConnectRecord>, 'productKey'>
 
 export interface ProductGroup {
   id: Id

@@ -1,5 +1,5 @@
-import { Capacitor } from '@capacitor/core'
-import { Settled } from '../async'
+import { Capacitor, CapacitorHttp } from '@capacitor/core'
+import { Settled, within } from '../async'
 import { toast } from '../dialogs'
 
 /** The bytes alone, without the beginning of a data address. */
@@ -13,6 +13,13 @@ export const toBase64 = (file: Blob) =>
 
 export const fromBase64 = (text: string, type: string) =>
   new Blob([Uint8Array.from(atob(text), letter => letter.charCodeAt(0))], { type })
+
+/** As Base64. The phone's `fetch` would spoil the bytes. */
+export async function download(url: string, timeOut = 20_000): Promise<string> {
+  const { status, data } = await within(timeOut, CapacitorHttp.get({ url, responseType: 'arraybuffer' }))
+  if (status !== 200) throw new Error(`status ${status}`)
+  return data
+}
 
 /** In upper-case hexadecimal. */
 export async function md5Of(file: Blob) {

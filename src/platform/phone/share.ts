@@ -1,18 +1,13 @@
-import { Capacitor, CapacitorHttp } from '@capacitor/core'
-import { within } from '../async'
+import { Capacitor } from '@capacitor/core'
 import { toast, whileBusy } from '../dialogs'
+import { download, toBase64 } from './files'
 
-/** As Base64. The phone's `fetch` would spoil the bytes. */
-async function download(url: string): Promise<string> {
-  const { status, data } = await within(20_000, CapacitorHttp.get({ url, responseType: 'arraybuffer' }))
-  if (status !== 200) throw new Error(`status ${status}`)
-  return data
-}
-
-/** Hands a picture to the phone's share sheet, from where it is sent or saved; a browser downloads it. */
-export async function sharePicture(url: string, fileName: string) {
+/** Hands a picture, or the one at an address, to the phone's share sheet, from where it is sent or saved; a browser downloads it. */
+export async function sharePicture(picture: Blob | string, fileName: string) {
   try {
-    const data = await whileBusy('加载中', () => download(url))
+    const data = await whileBusy('加载中', () =>
+      typeof picture === 'string' ? download(picture) : toBase64(picture),
+    )
     if (!Capacitor.isNativePlatform()) {
       const href = `data:application/octet-stream;base64,${data}`
       return Object.assign(document.createElement('a'), { href, download: fileName }).click()

@@ -22,8 +22,10 @@ export interface Classes {
 
 const check = (name: string) => (name.trim() ? undefined : '请输入分类名称')
 
-/** Asks, sends, and has `list` read again. */
-export function classDialogs(classes: Classes, list: Reading<unknown>) {
+type NamingCalls = Pick<Classes, 'add' | 'rename' | 'byCode'>
+
+/** Asks for a name, sends it, and has `list` read again. */
+export function nameDialogs(classes: NamingCalls, list: Reading<unknown>) {
   async function changed(request: Promise<Verdict>) {
     if ((classes.byCode ? refused : unsuccessful)(await request)) return false
     list.refresh()
@@ -34,10 +36,17 @@ export function classDialogs(classes: Classes, list: Reading<unknown>) {
     askText(title, { value, placeholder: '请输入信息', check, save: name => changed(send(name)) })
 
   return {
+    changed,
     addClass: () => askName('新建分类', classes.add),
     renameClass: ({ id, name }: NamedClass) => askName('修改分类', fresh => classes.rename(id, fresh), name),
-    deleteClass: once(
-      async ({ id }: NamedClass) => (await confirm('是否删除此分类')) && changed(classes.delete(id)),
-    ),
   }
+}
+
+/** The same for classes that can be deleted too. */
+export function classDialogs(classes: Classes, list: Reading<unknown>) {
+  const { changed, ...naming } = nameDialogs(classes, list)
+  const deleteClass = once(
+    async ({ id }: NamedClass) => (await confirm('是否删除此分类')) && changed(classes.delete(id)),
+  )
+  return { ...naming, deleteClass }
 }

@@ -5,7 +5,7 @@ import { getStrategyStatus, getUserStoreDetail } from '@/api/store'
 import { openPage, switchTab } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
 import { changeStore, joinAddress, splitAddress } from '@/session/storeRecord'
-import { button, misbehave, openApp, users } from './app'
+import { button, misbehave, openApp, users } from '../app'
 
 const row = (label: string) => screen.getByRole('button', { name: new RegExp(`^${label}`) })
 const store = async () => (await getUserStoreDetail(stored.storeId)).data ?? {}

@@ -9,7 +9,7 @@ import { switchTab, topPage } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
 import { enterStore } from '@/session'
 import { checkApp, isNewer } from '@/session/version'
-import { button, misbehave, openApp, users } from './app'
+import { button, misbehave, openApp, users } from '../app'
 
 afterEach(() => {
   vi.useRealTimers()

@@ -1,0 +1,130 @@
+import dayjs from 'dayjs'
+import { expect, onTestFinished, test, vi } from 'vitest'
+import { page as screen } from 'vitest/browser'
+import {
+  getEleByModePersent,
+  getElectricityCharts,
+  getStoreEleForecast,
+  postVirtualDevice,
+} from '@/api/energy'
+import { listOf } from '@/api/loose'
+import { amountFault } from '@/energy/amounts'
+import { today } from '@/platform/dates'
+import { openPage, switchTab, topPage } from '@/platform/pageStack'
+import { stored } from '@/platform/storage'
+import { button, misbehave, openApp, swipeAway, users, watchCalls } from '../app'
+
+const main = () => screen.getByRole('main').last()
+const text = (found: string | RegExp) => screen.getByText(found, { exact: true })
+const onTop = () => expect.poll(() => topPage.value?.path.split('/').at(-1))
+
+async function openHome() {
+  await openApp(users.manager)
+  await switchTab('pages/home/home')
+}
+
+test.each([
+  ['12', ''],
+  [' .5 ', ''],
+  ['0', ''],
+  ['', '请输入度数'],
+  ['-3', '度数不能小于0'],
+  ...['abc', '1e3', '0x10', '1,5', '.', '9'.repeat(400)].map(typed => [typed, '度数必须是数字']),
+])('an amount typed as %j', (typed, fault) => expect(amountFault('度数', typed)).toBe(fault))
+
+test("a type's energy is asked for by day, hour and month, and a device leads to its history", async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2025-06-05T09:20'), shouldAdvanceTime: true })
+  onTestFinished(() => void vi.useRealTimers())
+  await openHome()
+  const [, item] = listOf((await getEleByModePersent(stored.storeId, today())).data)
+  const calls = watchCalls()
+  const asked = () =>
+    expect.poll(() =>
+      ['countEleByType', 'getDevicesPersent'].map(call =>
+        new URLSearchParams(calls(call).at(-1)?.url).get('time'),
+      ),
+    )
+  openPage('pages/homePagesGroup/yongDianQuXiang/yongDianQuXiang', { item })
+  await expect.element(text('能耗分布（2025年06月）')).toBeVisible()
+  await asked().toEqual(['2025-06', '2025-06-05'])
+  await main().getByText('按时显示').click()
+  await asked().toEqual(['2025-06-05', '2025-06-05 9'])
+  await main().getByText('按月显示').click()
+  await button('2024').click()
+  await asked().toEqual(['2024', '2024-06'])
+  await main().getByText('100.00%').first().click()
+  await onTop().toBe('powerDetailV')
+})
+
+const counted = async () => listOf((await postVirtualDevice(stored.storeId)).data)
+
+test('the devices of the total meter are removed and added, and the total follows', async () => {
+  await openHome()
+  const time = dayjs().subtract(1, 'day').format('YYYY-MM-DD')
+  const atNoon = async () =>
+    (await getElectricityCharts({ storeId: stored.storeId, time, timeType: 'hour' })).data?.[12]
+  const [total, [first, ...others]] = [await atNoon(), await counted()]
+  const name = `${first.nickName}`
+  await button('设置').click()
+  await swipeAway(name)
+  await expect.element(main().getByText(name, { exact: true })).not.toBeInTheDocument()
+  expect(Number(await atNoon())).toBeLessThan(Number(total))
+
+  await button('添加').click()
+  await screen.getByPlaceholder('输入设备名称').fill(name)
+  await main().getByRole('button', { name, pressed: false }).first().click()
+  await misbehave({ path: '/app/electricity/saveVirtualDevice', answer: 'refuse', times: 1 })
+  await button('保存').click()
+  await expect.element(screen.getByRole('dialog')).toBeVisible()
+  await button('保存').click()
+  await onTop().toBe('homeEquipmentStatisticsSet')
+  expect((await counted()).map(({ iotId }) => iotId)).toEqual([...others, first].map(({ iotId }) => iotId))
+  expect(await atNoon()).toBe(total)
+})
+
+test('nothing is added to a total meter that could not be read', async () => {
+  await openHome()
+  await misbehave({ path: '/app/electricity/findVirtualDevice', answer: 'refuse', times: 1 })
+  await button('设置').click()
+  await expect.element(button('重试')).toBeVisible()
+  await expect.element(button('添加')).not.toBeInTheDocument()
+  await button('重试').click()
+  await expect.element(button('添加')).toBeVisible()
+})
+
+test('the daily target takes only a number above 0', async () => {
+  await openHome()
+  await button('目标用电量').click()
+  const field = screen.getByLabelText('设置目标用电量')
+  for (const [typed, fault] of Object.entries({ 十二: '目标用电量必须是数字', 0: '目标用电量必须大于0' })) {
+    await field.fill(typed)
+    await button('确定').click()
+    await expect.element(text(fault)).toBeVisible()
+    await expect.element(field).toHaveValue(typed)
+  }
+  await field.fill('12.5')
+  await button('确定').click()
+  await onTop().toBe('home')
+  expect((await getStoreEleForecast(stored.storeId)).data?.forecast).toBe(12.5)
+})
+
+test('a recharge is booked once whatever the message, and becomes the balance', async () => {
+  await openHome()
+  await text('剩余电费度数:').click()
+  await text('添加充值记录').click()
+  const calls = watchCalls()
+  await screen.getByPlaceholder('请手动填写').fill('0.1')
+  await button('确定').click()
+  await expect.element(text('请输入本次充值度数')).toBeVisible()
+  await screen.getByPlaceholder('请输入本次充值度数').fill('4000.2')
+  await misbehave({ path: '/app/vr/save', answer: 'sparse', fields: ['msg'] })
+  await button('确定').click()
+  await expect.element(main().getByText('4000.3度')).toBeVisible()
+  expect(calls('/vr/save').map(({ body }) => body)).toMatchObject([
+    { eleSurplus: 4000.3, virtualElectricity: '4000.2' },
+  ])
+  await button('返回').first().click()
+  await expect
+    .poll(() => text('剩余电费度数:').element().nextElementSibling?.textContent)
+    .toMatch(/^(3999|4000)/)
+})
