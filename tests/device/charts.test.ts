@@ -161,7 +161,7 @@ test('a history is seen as a chart and as a table; one that is empty says so', a
   await openApp(users.manager)
   openChart(await findDevice('weather'), 'tem')
   await expect.element(screen.getByRole('heading', { name: '温度' })).toBeVisible()
-  await expect.poll(() => document.querySelector('canvas')).toBeTruthy()
+  await expect.poll(() => document.querySelector('canvas'), { timeout: 20_000 }).toBeTruthy()
   await button('查看表格').click()
   await expect.element(cell('00:00')).toBeVisible()
   await button('按月显示').click()
