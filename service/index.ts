@@ -12,6 +12,7 @@ import { airBindings } from './routes/device/airBindings'
 import { airStrategies } from './routes/device/airStrategies'
 import { alarms } from './routes/device/alarms'
 import { audio } from './routes/device/audio'
+import { buttons } from './routes/device/buttons'
 import { charts } from './routes/device/charts'
 import { deviceClass } from './routes/device/classes'
 import { deviceDetail } from './routes/device/detail'
@@ -87,6 +88,7 @@ for (const family of [
   devicePictures,
   firmware,
   water,
+  buttons,
   meter,
   alarms,
   air,

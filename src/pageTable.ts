@@ -51,7 +51,9 @@ export const pageTable = {
   'pages/devicesPagesGroup/deviceInfo/tempAndHum/tempAndHum': page(
     () => import('./pages/devicesPagesGroup/deviceInfo/tempAndHum/tempAndHum.vue'),
   ),
-  'pages/devicesPagesGroup/deviceInfo/waterPurifier/waterPurifier': page(notBuiltYet),
+  'pages/devicesPagesGroup/deviceInfo/waterPurifier/waterPurifier': page(
+    () => import('./pages/devicesPagesGroup/deviceInfo/waterPurifier/waterPurifier.vue'),
+  ),
   'pages/devicesPagesGroup/deviceInfo/superElectricityBoxLora/superElectricityBoxLora': controller,
   'pages/devicesPagesGroup/deviceInfo/smartSwitch/smartSwitch': page(
     () => import('./pages/devicesPagesGroup/deviceInfo/smartSwitch/smartSwitch.vue'),
@@ -105,13 +107,19 @@ export const pageTable = {
     () => import('./pages/devicesPagesGroup/deviceInfo/doubleThermostatInfo/doubleThermostatSet.vue'),
   ),
   'pages/devicesPagesGroup/deviceInfo/sixTypeAirSwitch/sixTypeAirSwitch': controller,
-  'pages/devicesPagesGroup/deviceInfo/smartButtonTriple/smartButtonTriple': page(notBuiltYet),
+  'pages/devicesPagesGroup/deviceInfo/smartButtonTriple/smartButtonTriple': page(
+    () => import('./pages/devicesPagesGroup/deviceInfo/smartButtonTriple/smartButtonTriple.vue'),
+  ),
   'pages/devicesPagesGroup/deviceInfo/superGateway/superGatewayTen': controller,
   'pages/devicesPagesGroup/deviceInfo/superGateway/superGatewaySpecifySearch': page(
     () => import('./pages/devicesPagesGroup/deviceInfo/superGateway/superGatewaySpecifySearch.vue'),
   ),
-  'pages/devicesPagesGroup/deviceInfo/waterMist/pulseWaterMistList': page(notBuiltYet),
-  'pages/devicesPagesGroup/deviceInfo/waterMist/pulseWaterMistInfo': page(notBuiltYet),
+  'pages/devicesPagesGroup/deviceInfo/waterMist/pulseWaterMistList': page(
+    () => import('./pages/devicesPagesGroup/deviceInfo/waterMist/pulseWaterMistList.vue'),
+  ),
+  'pages/devicesPagesGroup/deviceInfo/waterMist/pulseWaterMistInfo': page(
+    () => import('./pages/devicesPagesGroup/deviceInfo/waterMist/pulseWaterMistInfo.vue'),
+  ),
   'pages/devicesPagesGroup/deviceInfo/nbMutualElectricBox/nbMutualElectricBox': page(
     () => import('./pages/devicesPagesGroup/deviceInfo/nbMutualElectricBox/nbMutualElectricBox.vue'),
   ),
@@ -127,8 +135,12 @@ export const pageTable = {
   'pages/devicesPagesGroup/deviceInfo/tempCtrlCompanion/tempCtrlNormalInfo': page(
     () => import('./pages/devicesPagesGroup/deviceInfo/tempCtrlCompanion/tempCtrlNormalInfo.vue'),
   ),
-  'pages/devicesPagesGroup/deviceInfo/CurtainedDoor/CurtainedDoor4G': page(notBuiltYet),
-  'pages/devicesPagesGroup/deviceInfo/accessControll/accessControll': page(notBuiltYet),
+  'pages/devicesPagesGroup/deviceInfo/CurtainedDoor/CurtainedDoor4G': page(
+    () => import('./pages/devicesPagesGroup/deviceInfo/CurtainedDoor/CurtainedDoor4G.vue'),
+  ),
+  'pages/devicesPagesGroup/deviceInfo/accessControll/accessControll': page(
+    () => import('./pages/devicesPagesGroup/deviceInfo/accessControll/accessControll.vue'),
+  ),
   'pages/devicesPagesGroup/deviceInfo/doubleThermostatInfo/doubleThermostatInfoSec': page(
     () => import('./pages/devicesPagesGroup/deviceInfo/doubleThermostatInfo/doubleThermostatInfoSec.vue'),
   ),
@@ -141,7 +153,9 @@ export const pageTable = {
   'pages/devicesPagesGroup/deviceInfo/smartSocket/smartSocket': page(
     () => import('./pages/devicesPagesGroup/deviceInfo/smartSocket/smartSocket.vue'),
   ),
-  'pages/devicesPagesGroup/deviceInfo/doubleWaterMist/doubleWaterMist': page(notBuiltYet),
+  'pages/devicesPagesGroup/deviceInfo/doubleWaterMist/doubleWaterMist': page(
+    () => import('./pages/devicesPagesGroup/deviceInfo/doubleWaterMist/doubleWaterMist.vue'),
+  ),
   'pages/devicesPagesGroup/deviceInfo/YongDianPelmora/YongDianPelmora': page(
     () => import('./pages/devicesPagesGroup/deviceInfo/YongDianPelmora/YongDianPelmora.vue'),
   ),

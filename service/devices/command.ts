@@ -1,6 +1,8 @@
+import dayjs from 'dayjs'
 import type { PropertyValue } from '../../src/api/device'
 import { type Device, newDevice } from '../seed/devices'
 import { type KnownKind, kinds } from '../seed/kinds'
+import { TIME } from '../seed/logs'
 import type { World } from '../world'
 import { cool } from './cooling'
 import { devicesOf } from './find'
@@ -25,6 +27,15 @@ const nothing: Deed = () => {}
 const reboot: Deed = ({ record }) => {
   record.status = 0
   setTimeout(() => (record.status = 1), 2 * SLOW)
+}
+
+const noteEvent: Deed = ({ events }, attr, value) => {
+  events.push({ date: dayjs().format(TIME), attr, value })
+}
+
+const turn: Deed = (device, name, value, world) => {
+  set(device, name, value, world)
+  if (device.kind === 'entranceGuard' && value === 'ON') noteEvent(device, name, value, world)
 }
 
 const moveDoor: Deed = ({ values }, _, way) => {
@@ -73,6 +84,10 @@ const search: Deed = async (gateway, name, wanted, world) => {
 const deeds: Record<string, Deed> = {
   MaxElectric: setSlowly,
   Operation: moveDoor,
+  PowerSwitch: turn,
+  BUTTON1: noteEvent,
+  BUTTON2: noteEvent,
+  BUTTON3: noteEvent,
   Search: search,
   SpecifiedSearch: search,
   Reboot: reboot,

@@ -40,6 +40,8 @@ export function logCommand(c: Context<StandIn>, device: Device, param: Record<st
   const words = Object.entries(param).flatMap(([name, value]) => {
     if (name.startsWith('Get')) return []
     if (['Rest', 'Restart', 'Reboot'].includes(name)) return '重启'
+    if (name === 'Operation') return { Up: '打开', Down: '关闭' }[`${value}`] ?? '暂停'
+    if (name === 'NormalOpen') return value === 'ON' ? '打开常开' : '关闭常开'
     if (!/Switch|Power/.test(name)) return `${name}设为${value}`
     return ['ON', '1'].includes(`${value}`) ? '打开' : '关闭'
   })

@@ -79,9 +79,15 @@ const attrs: Partial<Record<Device['kind'], string[]>> = {
 
 logs.get(
   '/app/log/getLogDown/:iotId/:type/:storeId/:time/:id',
-  reported(24, (moment, { kind }, type) => ({
-    ...moment,
-    attr: inTurn(moment, ...(attrs[kind] ?? [type])),
-    value: inTurn(moment, 'Press', 'PressAgain'),
-  })),
+  onDevice<Asked>(({ kind, events }, { time, id, type }) => {
+    const usual = momentsOf(time, kind === 'VirtualButton' ? 0 : 24).map(moment => ({
+      ...moment,
+      attr: inTurn(moment, ...(attrs[kind] ?? [type])),
+      value: inTurn(moment, 'Press', 'PressAgain'),
+    }))
+    const caused = events
+      .filter(({ date }) => date.startsWith(time))
+      .map((event, i) => ({ ...event, id: usual.length + i + 1 }))
+    return awkward(pageAfter([...caused.reverse(), ...usual], id))
+  }),
 )

@@ -42,6 +42,8 @@ export interface Device extends Metered {
   firmwareChanges?: FirmwareChange[]
   pictures: DevicePicture[]
   remarks: PropertyValueRemark[]
+  /** The presses and openings that commands have caused, the oldest first. */
+  events: { date: string; attr: string; value: unknown }[]
   /** Its air conditioners. */
   slots: AirConditionerSlot[]
   /** By slot; both are filled when first asked for. */
@@ -92,6 +94,7 @@ export function newDevice(
     hiddenChannels: [],
     pictures: [],
     remarks: [],
+    events: [],
     slots: [],
     songs: [],
     playLists: [],
@@ -253,7 +256,11 @@ const everything: Plan = {
     ['NBYuXiangSwitchWaterMeter', '厨房水表'],
     ['waterPurifier', '员工区净水器', { sold: 0 }],
     ['nbTwoWater', '外摆区水雾', { channels: { PowerSwitch1: '东侧外摆', PowerSwitch2: '西侧外摆' } }],
-    ['fourpulseSpray', '水果架喷雾', { channels: { 1: '叶菜', 2: '根茎', 3: '水果', 4: '' } }],
+    [
+      'fourpulseSpray',
+      '水果架喷雾',
+      { channels: { 1: '叶菜', 2: '根茎', 3: '水果', 4: '' }, values: { Property_C3: '' } },
+    ],
     ['entranceGuard', '后门门禁'],
     ['nbDoorAccessControl', '仓库门禁'],
     ['rollingDoor', '正门卷帘门'],

@@ -1,4 +1,4 @@
-import { computed, onScopeDispose, reactive, shallowReactive } from 'vue'
+import { computed, onScopeDispose, reactive, ref, shallowReactive } from 'vue'
 import {
   type ControlCommand,
   type DeviceRecord,
@@ -51,6 +51,8 @@ export function useDevice<R extends Reader<never>>(
 ) {
   const device = reactive({ ...read.shown(valuesOf(item.extraPropertyVos)), ...item }) as ReadBy<R>
   const online = computed(() => isOnline(device))
+  /** Once `read` it stays so. */
+  const state = ref<'loading' | 'failed' | 'read'>('loading')
   const newest = latest()
   const shown = usePageShown()
   let again: ReturnType<typeof setTimeout> | undefined
@@ -59,9 +61,13 @@ export function useDevice<R extends Reader<never>>(
   /** Answers what the device tells, in its own units; without a word from it, it is offline. */
   async function refresh(): Promise<Values | undefined> {
     clearTimeout(again)
-    const own = (await newest(source(item))).find(({ iotId }) => iotId === item.iotId)
+    const entries = await newest(source(item)).finally(() => {
+      if (state.value === 'loading' && !newest.busy) state.value = 'failed'
+    })
+    const own = entries.find(({ iotId }) => iotId === item.iotId)
     device.status = Number(own?.status ?? 0)
     if (!own) return undefined
+    state.value = 'read'
     read([own], device)
     const told = valuesOf(own.propertyVo?.propertyVos)
     const awaited = unconfirmed(item, told)
@@ -103,7 +109,7 @@ export function useDevice<R extends Reader<never>>(
     return passed
   }
 
-  return { device, online, send, sending, refresh, renewSignal }
+  return { device, online, state, send, sending, refresh, renewSignal }
 }
 
 /** Reads the device's energy of today at each show of its page. */

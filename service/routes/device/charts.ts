@@ -115,7 +115,7 @@ charts.get(
 charts.post('/app/audio/getRedTrigger', countedBy(people))
 charts.get(
   '/app/eg/todayNum/:storeId/:iotId',
-  onDevice(device => counted(openings(device), today())),
+  onDevice(device => counted(openings(device), today()) + device.events.length),
 )
 charts.post('/app/eg/getRedTrigger', countedBy(openings))
 

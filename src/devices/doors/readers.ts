@@ -1,7 +1,10 @@
 import { from, named, reader } from '../reader'
 import { radio4G, radioNb } from '../signal'
 
-export const readRollingDoorProperties = reader(named(['ICCID', 'RSRP', 'BootCause', 'DoorState']), radio4G)
+export const readRollingDoorProperties = reader(
+  named(['ICCID', 'RSRP', 'BootCause', 'DoorState', 'OperationState']),
+  radio4G,
+)
 
 /** Access control, and water meters. */
 export const readAccessControlProperties = reader(

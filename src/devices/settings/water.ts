@@ -1,16 +1,9 @@
 import { lockPurifier, resetPurifier, setWaterMeterReportTime } from '@/api/device/water'
 import { confirm, pick, pickSeveral } from '@/platform/dialogs'
-import { byImei } from '../water/purifier'
+import { byImei, filters } from '../water/purifier'
 import { range, sending } from './asking'
 import { edit } from './editors'
 import type { Setting } from './setting'
-
-const filters = [
-  { text: 'PP棉', value: 'PP' },
-  { text: 'UDF活性炭', value: 'UDF' },
-  { text: 'RO膜', value: 'RO' },
-  { text: 'T33活性炭', value: 'T33' },
-] as const
 
 async function askFilter(_: unknown, title: string) {
   const filter = await pick({ title, options: filters })

@@ -83,6 +83,8 @@ export const tell = async (message: string, question: Omit<Question, 'cancelText
 
 export interface TextQuestion extends Question {
   value?: string
+  /** Stands before the text. */
+  label?: string
   placeholder?: string
   /** What is wrong with the text, or nothing. The dialogue stays open until nothing is. */
   check?: (text: string) => string | undefined

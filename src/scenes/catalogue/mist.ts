@@ -1,4 +1,5 @@
 import { type Channel, channelsOf, listedNumbers, upTo, way } from '@/devices/channels'
+import { pulseField, pulseInWords } from '@/devices/water/mist'
 import { digits, mapped, onOff, type Setting, switched, switchRow, temperature } from './blocks'
 import type { Kind, Menu } from './menu'
 import { inPart, type Option } from './option'
@@ -26,10 +27,11 @@ const byChannel = (optionsOf: (channel: Channel) => Option[]): Menu => ({
   reads: ['values'],
   parts: 'alike',
   entries(device, { values }) {
-    const reported = upTo(4).filter(number => values[`Property_C${number}`])
+    const reported = upTo(4).filter(number => values[pulseField(number)])
     const numbers = reported.length ? reported : listedNumbers(device, '', Number(values.Channel_Num))
     return channelsOf(device, '', numbers, number => `${number}路`).map(channel => ({
       text: channel.name,
+      note: pulseInWords(values[pulseField(channel.number)]),
       entries: optionsOf(channel),
     }))
   },

@@ -1,0 +1,72 @@
+import { computed, reactive, ref, watch } from 'vue'
+import type { DeviceRecord } from '@/api/device'
+import { getPurifierStatus, sendAction } from '@/api/device/water'
+import { numberOf } from '@/api/loose'
+import { useReading } from '@/api/reading'
+import { dataOf, Refusal, refused } from '@/api/request'
+import { once, sleep } from '@/platform/async'
+import { toast } from '@/platform/dialogs'
+import { usePageShown } from '@/platform/pageStack'
+import { mayControl } from '../control'
+import { type PurifierFunction, statusIn } from './purifier'
+
+/** How long a purifier takes to report when asked. */
+const REPORTING = 30_000
+/** It takes no command for this long after one. */
+const LOCK_OUT = 9000
+
+/** A purifier as its page shows it. It knows neither live reads nor the commands of other devices. */
+export function usePurifier(item: DeviceRecord) {
+  const device = reactive<DeviceRecord>({ ...item, strength: '强' })
+  const shown = usePageShown()
+  const resting = ref(false)
+  /** What was switched here, by name, until a read tells it. */
+  const switched = reactive<Record<string, { on: boolean; at: number } | undefined>>({})
+  const askedAt = ref(0)
+
+  const reading = useReading(async () => {
+    const asked = Date.now()
+    const status = statusIn(dataOf(await getPurifierStatus(item.iotId)))
+    if (!status) throw new Refusal({ code: 1, msg: '未能读取净水器的状态' })
+    askedAt.value = Math.max(askedAt.value, asked)
+    return status
+  })
+  const status = computed(() => reading.data ?? {})
+
+  // All that the settings need of the status.
+  watch(status, ({ imei, sold }) => Object.assign(device, { imei, sold: sold ?? device.sold }))
+
+  /** Asks the purifier to report, and reads when it has. */
+  async function searchInfo() {
+    if (refused(await sendAction(item.iotId, 'SEARCH', '0'))) return
+    await sleep(REPORTING)
+    if (shown.value) await reading.refresh()
+  }
+  searchInfo()
+
+  const updateInfo = once(async (command: string, value: string = '0') => {
+    if (resting.value || !mayControl() || refused(await sendAction(item.iotId, command, value))) return false
+    toast('操作成功，8秒后再操作', { duration: 1000 })
+    resting.value = true
+    setTimeout(() => (resting.value = false), LOCK_OUT)
+    return true
+  })
+
+  /** Nothing when the status should tell it and does not. */
+  function isOn({ name, flag }: PurifierFunction) {
+    const own = switched[name]
+    if (!flag) return own?.on ?? false
+    if (own && askedAt.value < own.at + LOCK_OUT) return own.on
+    const told = numberOf(status.value[flag[0]])
+    return told === undefined ? undefined : told === flag[1]
+  }
+
+  async function turn(tile: PurifierFunction) {
+    const on = !isOn(tile)
+    if (await updateInfo(tile.commands[Number(on)])) switched[tile.name] = { on, at: Date.now() }
+  }
+
+  const locked = computed(() => resting.value || updateInfo.busy || !mayControl())
+
+  return { device, reading, status, locked, searchInfo, updateInfo, isOn, turn }
+}
