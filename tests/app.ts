@@ -5,6 +5,7 @@ import type { Component } from 'vue'
 import App from '@/App.vue'
 import { type DeviceRecord, getDeviceByClass, postControlDevice, postDeviceInfo } from '@/api/device'
 import { globalData, productionRoot, settings } from '@/api/environment'
+import { openDetail } from '@/devices/detailPage'
 import { isKind, type ProductKind } from '@/devices/kinds'
 import { type Values, valuesOf } from '@/devices/reader'
 import type { Position } from '@/platform/phone/position'
@@ -77,6 +78,25 @@ export async function findDevice(kind: ProductKind): Promise<DeviceRecord> {
   const found = data?.devices?.find(device => isKind(device, kind) && device.status === 1)
   if (!found) throw new Error(`no ${kind}`)
   return found
+}
+
+/** Opens the page of such a device. */
+export async function openDevice(kind: ProductKind) {
+  const device = await findDevice(kind)
+  openDetail(device)
+  return device
+}
+
+const text = (words: string) => screen.getByText(words, { exact: true }).last()
+
+export const sees = (words: string, timeout?: number) =>
+  expect.element(text(words), { timeout }).toBeVisible()
+
+/** Confirms the dialogue that says this, and waits until it has gone. */
+export async function answer(question: string) {
+  await sees(question)
+  await button('确定').last().click()
+  await expect.element(text(question)).not.toBeInTheDocument()
 }
 
 /** Gives the open scanner a code. */

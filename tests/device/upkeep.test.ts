@@ -5,7 +5,7 @@ import { isOverdue, percentOf, type Upgrade } from '@/devices/firmware'
 import type { ProductKind } from '@/devices/kinds'
 import { type Editor, edit } from '@/devices/settings/editors'
 import { back, openPage } from '@/platform/pageStack'
-import { button, findDevice, misbehave, openApp, users, watchCalls, willPick } from '../app'
+import { answer, button, findDevice, misbehave, openApp, sees, users, watchCalls, willPick } from '../app'
 
 beforeEach(() => openApp(users.manager))
 
@@ -16,13 +16,6 @@ async function openEditor(editor: Editor, kind: ProductKind, changed: Partial<De
 }
 
 const text = (words: string) => screen.getByText(words, { exact: true }).last()
-const sees = (words: string, timeout?: number) => expect.element(text(words), { timeout }).toBeVisible()
-
-async function answer(question: string, choice = '确定') {
-  await sees(question)
-  await button(choice).last().click()
-  await expect.element(text(question)).not.toBeInTheDocument()
-}
 
 test('a picture is uploaded, remarked and deleted; a failed upload says so', async () => {
   await openEditor('image', 'energy')
