@@ -259,7 +259,10 @@ const everything: Plan = {
     [
       'fourpulseSpray',
       '水果架喷雾',
-      { channels: { 1: '叶菜', 2: '根茎', 3: '水果', 4: '' }, values: { Property_C3: '' } },
+      {
+        channels: { 1: '叶菜', 2: '根茎', 3: '水果', 4: '' },
+        values: { Property_C1: '', Property_C3: 'PowerSwitch:1,FlowRate:0.35,' },
+      },
     ],
     ['entranceGuard', '后门门禁'],
     ['nbDoorAccessControl', '仓库门禁'],

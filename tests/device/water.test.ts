@@ -56,7 +56,7 @@ test('the text of a channel is read pair by pair', () => {
 describe('a manager', () => {
   beforeEach(() => openApp(users.manager))
 
-  test('switches the fourth valve though the third is missing', async () => {
+  test('switches the fourth valve though the first is missing', async () => {
     const { commands } = watchRequests()
     await openDevice('fourpulseSpray')
     await screen.getByText('4路').click()
