@@ -35,16 +35,22 @@ async function type(title: string, text: string) {
   await dialog().getByRole('textbox').fill(text)
 }
 
-test('a set point between two entries opens at the nearest, even before it is read', async () => {
-  const { sent } = await open('nbControlWeather')
-  await shows('已打开')
-  await misbehave({ path: '/app/device/getDevicePro', answer: 500, times: 1 })
-  await row('库内状态').click()
-  await shows('请求错误')
-  await row('标准温度').click()
-  await answer()
-  await sent().toEqual([{ SetTemp: -1900 }])
-})
+test.each([
+  ['nbControlWeather', '库内状态', '标准温度', { SetTemp: -1900 }],
+  ['nbControlWeather02', '基础参数调节', '库温探头故障压缩机工作时间', { CompressorWork_Error: 30 }],
+] as const)(
+  'a wheel of %s opens nearest to the value, even before it is read',
+  async (kind, group, title, param) => {
+    const { sent } = await open(kind)
+    await expect.element(row('当前')).toHaveTextContent('°C')
+    await misbehave({ path: '/app/device/getDevicePro', answer: 500, times: 1 })
+    await row(group).click()
+    await shows('请求错误')
+    await row(title).click()
+    await answer()
+    await sent().toEqual([param])
+  },
+)
 
 test('a warning goes when it has ended', async () => {
   const { item } = await open('nbControlWeather', { LowTemp: 0 })
@@ -174,10 +180,10 @@ test('the companion searches by model, remembers it, and lists what it finds; a 
   }
   await search('添加单个温控器')
   await dialog().getByText('温控器EK3030E').click()
-  await button('确定').click()
+  await button('确认').click()
   await answer('好的')
   await search('添加单个温控器')
-  await button('确定').click()
+  await button('确认').click()
   await answer('好的')
   await search('添加多个温控器')
   await answer('好的')

@@ -120,7 +120,8 @@ export function useSettings(
     if (setting.query && !isKnown(setting, device)) return start(setting, () => query(setting))
     if (setting.open) return setting.open(device)
     // The question starts on the device's value, which may still be on its way.
-    if (setting.scale && !isKnown(setting, device)) await start(setting, refresh)
+    const startsOnValue = setting.field && (setting.scale || setting.choices)
+    if (startsOnValue && !isKnown(setting, device)) await start(setting, refresh)
     if (!isShown()) return
     const values = await ask(setting, device, unsent.get(setting))
     unsent.delete(setting)

@@ -23,7 +23,12 @@ export function useThermostatSearch() {
   let selected: string | undefined
 
   async function pickModel() {
-    const model = await pick<string>({ title: '请选择要搜索的温控器', options, selected })
+    const model = await pick<string>({
+      title: '请选择要搜索的温控器',
+      options,
+      selected,
+      confirmText: '确认',
+    })
     selected = model ?? selected
     return model
   }

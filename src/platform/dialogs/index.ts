@@ -113,8 +113,12 @@ export const chooseAction = <T>(actions: Action<T>[], title?: string, descriptio
 export const pickSeveral = <T extends string | number>(wheels: Wheel<T>[], title?: string, turned?: Turned) =>
   openDialog(BottomPopVC, { wheels, title, turned }) as Promise<T[] | undefined>
 
-export const pick = async <T extends string | number>({ title, ...wheel }: Wheel<T> & { title?: string }) =>
-  (await pickSeveral([wheel], title))?.[0]
+export const pick = async <T extends string | number>({
+  title,
+  confirmText,
+  ...wheel
+}: Wheel<T> & { title?: string; confirmText?: string }) =>
+  (await openDialog(BottomPopVC, { wheels: [wheel], title, confirmText }))?.[0] as T | undefined
 
 /** Wheels that are made anew from their values whenever one is turned. */
 export const pickDependent = (
