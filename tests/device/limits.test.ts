@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
-import { getTempWarnInfo } from '@/api/device/limits'
+import { getTempWarnInfo, postUpdateTempWarn } from '@/api/device/limits'
 import { setFiveTempChannelDetail } from '@/api/device/sensors'
 import { openDetail } from '@/devices/detailPage'
 import { edit } from '@/devices/settings/editors'
@@ -111,6 +111,15 @@ test('the settings save a warning only after reading it, and only with numbers',
     smsReveivesL1: ['13800000001'],
     smsReveivesL2: ['13800000001', '13800000002'],
   })
+})
+
+test('the settings do not turn a limit that is not set into 0', async () => {
+  const item = await findDevice('nbWeather')
+  await postUpdateTempWarn({ iotId: item.iotId, tempLow: 0, tempHigh: 800, tag: false })
+  const ended = edit('tempWarningSet')(item)
+  await button('保存').click()
+  await ended
+  await kept(item.iotId).toMatchObject({ tempLow: 0, tempHigh: 800, humLow: null, humHigh: null })
 })
 
 test('the maximum power must be above 0', async () => {

@@ -28,7 +28,7 @@ export function formOf(record: Loose<TempWarnThresholds> | Nothing) {
   return {
     ...each(limitFields, name => measured(shownLimit(record?.[name], 100), '', { none: '' })),
     ...each(levels, name => listOf(record?.[name])),
-    reportTime: interval ? `${interval / HOUR}` : '',
+    reportTime: interval === undefined ? '' : `${interval / HOUR}`,
     tag: record?.tag === true,
   }
 }
@@ -43,9 +43,10 @@ const faultIn = (text: string) => (text.trim() ? faultOf({}, text) : undefined)
 /** What is wrong with each field; an empty one is not. */
 export const faultsOf = (form: WarningForm) => ({
   ...each(limitFields, name => faultIn(form[name])),
-  reportTime: form.tag && !(Number(form.reportTime) > 0) ? '请输入大于0的数字' : undefined,
+  reportTime: form.tag ? faultOf({ range: [0, Infinity] }, form.reportTime) : undefined,
 })
 
+/** An empty limit is left out: 0 would be a limit, and as the upper one of humidity it alarms for ever. */
 export const recordOf = (form: WarningForm) => ({
   ...setLimits(each(limitFields, name => scaled(form[name], 100))),
   ...each(levels, name => form[name]),
