@@ -265,7 +265,7 @@ const everything: Plan = {
       },
     ],
     ['entranceGuard', '后门门禁'],
-    ['nbDoorAccessControl', '仓库门禁'],
+    ['nbDoorAccessControl', '仓库门禁', { under: 'SuperGsteWayTen' }],
     ['rollingDoor', '正门卷帘门'],
   ],
   '': [

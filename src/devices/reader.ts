@@ -30,8 +30,6 @@ const ifNumber =
   }
 
 export const number = ifNumber(value => value)
-export const numberOr0: Scale = value => Number(value) || 0
-export const textOr0: Scale = value => value ?? '0'
 export const tenths = ifNumber(value => value / 10)
 export const tenthsText = ifNumber(value => measured(value / 10, '', { decimals: 1 }))
 export const hundredths = ifNumber(value => value / 100)
@@ -77,8 +75,9 @@ export type Live<Name extends string> = DeviceRecord & Partial<Record<Name, Prop
 
 const switchStates: Record<string, boolean | undefined> = { ON: true, 1: true, OFF: false, 0: false }
 
-/** Whether a switch is on; nothing when its value doesn't say. */
-export const switchedOn = (value?: PropertyValue) => switchStates[`${value}`]
+/** Whether a switch is on: undefined until it is read, null when the device doesn't say. */
+export const switchedOn = (value?: PropertyValue) =>
+  value === undefined ? undefined : (switchStates[`${value}`] ?? null)
 
 /** The value of a field whose name is made up, such as that of a channel. */
 export const liveValue = (device: DeviceRecord, field: string) => (device as Live<string>)[field]

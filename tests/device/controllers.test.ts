@@ -2,6 +2,7 @@ import dayjs from 'dayjs'
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { getDevicePro } from '@/api/device'
+import { postPowerOffReminderNewSwitch } from '@/api/device/alarms'
 import { openDetail } from '@/devices/detailPage'
 import type { ProductKind } from '@/devices/kinds'
 import { back, depth } from '@/platform/pageStack'
@@ -129,6 +130,17 @@ test('switching the infrared sensor on tells its delay', async () => {
   await see(/感应延迟时间为1分钟，如需调整/)
 })
 
+test('a switch that the device does not tell is not shown as off, and can still be set', async () => {
+  await misbehave({ path: '/app/device/getDevicePro', answer: 'sparse', fields: ['value'] })
+  const { commands } = watchRequests()
+  await open('SuperKongZhiPelmora')
+  await button('人体红外感应器').click()
+  expect(section('人体红外感应器').getByRole('switch').elements()).toEqual([])
+  await button('打开').click()
+  await see(/感应延迟时间未知/)
+  expect(commands()).toEqual([{ InfraredState: 1 }])
+})
+
 test('a search needs an address, and what it finds appears', { timeout: 30_000 }, async () => {
   const { commands } = watchRequests()
   await open('SuperKongZhiPelmora')
@@ -163,6 +175,15 @@ test('the first board switches and opens its sub-devices, and offers no search',
   expect(button('搜索子设备').elements()).toEqual([])
   await button('冷库机组空开').click()
   await expect.element(button('已关闭')).toBeVisible()
+})
+
+test('a power strip learns that its reminder was switched', async () => {
+  const { iotId } = await findDevice('ZhiNengChaPai')
+  await postPowerOffReminderNewSwitch({ iotId, switchValue: '1' })
+  const { commands } = watchRequests()
+  await open('ZhiNengChaPai')
+  await toggle('断电提醒').click()
+  await expect.poll(commands).toEqual([{ Remind: 0 }])
 })
 
 test('a power strip sends the limit that its wheel shows, and only when that is confirmed', async () => {

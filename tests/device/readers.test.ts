@@ -44,7 +44,7 @@ test('a board keeps its signal class when its air conditioners are read', () => 
 })
 
 test.each<[keyof typeof readers, ProductKind, Record<string, PropertyValue>, Record<string, PropertyValue>]>([
-  ['readSuperControllerProperties', 'SuperKongZhiPelmora', { H: 456 }, { H: 4.56, InfraredDelay: 0 }],
+  ['readSuperControllerProperties', 'SuperKongZhiPelmora', { H: 456 }, { H: 4.56, InfraredState: '' }],
   ['readAirConditionerProperties', 'hxdAirControl', { T: 265, H: 'x' }, { temp: '3', hum: '' }],
   ['readAirConditionerProperties', 'hxdAirControl', { LQI: 25 }, { LQI: 25, RSRP: '' }],
   ['readAirConditionerProperties', 'loraAirControl', { B: 80 }, { B: 80 }],
@@ -58,7 +58,7 @@ test.each<[keyof typeof readers, ProductKind, Record<string, PropertyValue>, Rec
     { SetTemp_N1: '-18.50' },
   ],
   ['readEcsTwoChannelProperties', 'twoTempControlEcs', { RoomTemp_N2: -185 }, { RoomTemp_N2: '-18.5' }],
-  ['readThermostatCompanionProperties', 'WenKongQiBanLv', { EnterpriseCtrl: null }, { EnterpriseCtrl: '0' }],
+  ['readThermostatCompanionProperties', 'WenKongQiBanLv', { RedTrigger: '8' }, { RedTrigger: 8, Volume: '' }],
   ['readJcThermostatProperties', 'tempJC', { WareTemp: '235' }, { WareTemp: 23.5, ColdOpenTemp: '' }],
 ])('%s scales what a %s sends', (name, kind, sent, shown) => {
   expect((readers[name] as Reader)([entry('mine', sent)], device(kind))).toMatchObject(shown)

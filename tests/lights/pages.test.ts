@@ -227,6 +227,18 @@ describe('a relay', () => {
     await expect.element(toggle).toHaveAttribute('aria-checked', `${sent.length > 0}`)
   })
 
+  test('leaves the map to who first switches an older strategy on and refuses the position', async () => {
+    standAt()
+    const device = await openRelay(3)
+    await toggle.click()
+    await button('确定').click()
+    await screen.getByRole('application').click()
+    await see(/拖动地图/)
+    await button('确定').click()
+    await expect.element(toggle).toBeChecked()
+    expect(await kept(device, 3)).toMatchObject({ active: 1, signboardSmartModeDto: { parentCity: '成都' } })
+  })
+
   test('holds a lock against all but a model of the company', async () => {
     const writes = watchWrites()
     await openRelay(2)

@@ -1,20 +1,18 @@
-import { named, reader, textOr0 } from '../reader'
+import { named, reader } from '../reader'
 import { radio4G } from '../signal'
 
 export const readAudioPlayerProperties = reader(
-  {
-    ...named([
-      'ICCID',
-      'RSRP',
-      'Volume',
-      'InfraredState',
-      'BackSwitch',
-      'AdvertSwitch',
-      'RedTrigger',
-      'DownloadState',
-      'NoTriggerTime',
-    ]),
-    ...named(['EnterpriseCtrl'], textOr0),
-  },
+  named([
+    'ICCID',
+    'RSRP',
+    'Volume',
+    'InfraredState',
+    'BackSwitch',
+    'AdvertSwitch',
+    'RedTrigger',
+    'DownloadState',
+    'NoTriggerTime',
+    'EnterpriseCtrl',
+  ]),
   radio4G,
 )

@@ -1,4 +1,4 @@
-import { hundredths, named, numbered, numberOr0, reader } from '../reader'
+import { hundredths, named, number, numbered, reader } from '../reader'
 import { radio4G } from '../signal'
 
 const shared = {
@@ -9,7 +9,7 @@ const shared = {
 export const readSuperControllerProperties = reader(
   {
     ...shared,
-    ...named(['InfraredDelay', 'InfraredState'], numberOr0),
+    ...named(['InfraredDelay', 'InfraredState'], number),
     ...named([
       ...numbered('PowerSwitch', [1, 2, 3, 4, 5, 6]),
       ...numbered('PWM', [1, 2, 3]),

@@ -16,7 +16,11 @@ async function cityAt(place?: Position): Promise<ReferenceCity | undefined> {
   return undefined
 }
 
-export const cityHere = async () => cityAt(await getPosition())
-
 export const chooseCity = async (): Promise<ReferenceCity | undefined> =>
   cityAt(await openPage('pages/devicePublicGroup/choosePlace'))
+
+/** Where the phone is; when it doesn't tell, the user does. */
+export async function cityHere() {
+  const here = await getPosition()
+  return here ? cityAt(here) : chooseCity()
+}

@@ -1,15 +1,4 @@
-import {
-  from,
-  hundredths,
-  hundredthsText,
-  named,
-  numberOr0,
-  reader,
-  tenths,
-  tenthsText,
-  textOr0,
-  twice,
-} from '../reader'
+import { from, hundredths, hundredthsText, named, number, reader, tenths, tenthsText, twice } from '../reader'
 import { radio4G, radioNb } from '../signal'
 
 export const readNbThermostatProperties = reader(
@@ -186,9 +175,8 @@ export const readRs485ThermostatProperties = reader(
 
 export const readThermostatCompanionProperties = reader(
   {
-    ...named(['ICCID', 'RSRP']),
-    ...named(['RedTrigger', 'InfraredState', 'Volume'], numberOr0),
-    ...named(['EnterpriseCtrl'], textOr0),
+    ...named(['ICCID', 'RSRP', 'EnterpriseCtrl']),
+    ...named(['RedTrigger', 'InfraredState', 'Volume'], number),
   },
   radio4G,
 )
