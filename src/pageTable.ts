@@ -226,17 +226,12 @@ export const pageTable = {
   ),
   'pages/devicesPagesGroup/timingInfo/timingList/deviceTimingList': page(
     () => import('./pages/devicesPagesGroup/timingInfo/timingList/deviceTimingList.vue'),
-    { title: '定时' },
   ),
   'pages/devicesPagesGroup/timingInfo/timingSet/timingSet': page(
     () => import('./pages/devicesPagesGroup/timingInfo/timingSet/timingSet.vue'),
-    { title: '定时' },
   ),
   'pages/devicesPagesGroup/timingInfo/timingChooseMonth/timingChooseMonth': page(
     () => import('./pages/scenePagesGroup/sceneGroup/sceneExecutionTime/sceneExecutionMonth.vue'),
-    {
-      title: '选择月份',
-    },
   ),
   'pages/devicesPagesGroup/deviceInfo/components/BottomPopVC/BottomPopVC': page(notBuiltYet),
   'pages/devicesPagesGroup/addDevice/networkAccessV': page(
@@ -490,9 +485,6 @@ export const pageTable = {
   ),
   'pages/scenePagesGroup/sceneGroup/sceneExecutionTime/sceneExecutionMonth': page(
     () => import('./pages/scenePagesGroup/sceneGroup/sceneExecutionTime/sceneExecutionMonth.vue'),
-    {
-      title: '选择月份',
-    },
   ),
   'pages/scenePagesGroup/sceneGroup/addScene/sceneChooseConditionDevice': page(catalogueEntries, {
     title: '选择条件',
@@ -769,7 +761,6 @@ export const pageTable = {
   ),
   'pages/devicePublicGroup/deviceSetting/rebootTiming': page(
     () => import('./pages/devicePublicGroup/deviceSetting/rebootTiming.vue'),
-    { title: '定时重启' },
   ),
   'pages/devicePublicGroup/deviceSetting/deviceUniqueName': page(
     () => import('./pages/devicePublicGroup/deviceSetting/deviceSettingInfo.vue'),

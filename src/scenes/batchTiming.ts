@@ -1,5 +1,6 @@
 import { mdiClockOutline } from '@mdi/js'
 import { isNothing, type Loose } from '@/api/loose'
+import type { Id } from '@/api/request'
 import {
   type BatchTimingRecord,
   type BatchTimingResult,
@@ -7,6 +8,7 @@ import {
   postUpdateSmartMoveTiming,
 } from '@/api/scene'
 import { daysInWords, monthsInWords, readCron } from '@/devices/timings/schedule'
+import { stored } from '@/platform/storage'
 import type { ItemLine } from './words'
 
 /** A batch timing while it is edited; a new one has no `id`. */
@@ -14,6 +16,14 @@ export interface TimingDraft extends Partial<Loose<BatchTimingRecord>> {
   time: string[]
   devices: Loose<BatchTimingResult>[]
 }
+
+export const newTiming = (classId: Id, schedule: string): TimingDraft => ({
+  classId,
+  storeId: stored.storeId,
+  tag: true,
+  time: [schedule],
+  devices: [],
+})
 
 export const timingPicture = { icon: mdiClockOutline }
 

@@ -34,14 +34,18 @@ export interface Choosing {
   incomplete?: boolean
   /** The item that is being changed. */
   current?: StoredGist
+  /** Takes the choice in place of an answer, and the pages stay open. */
+  onward?: (gist: Gist) => unknown
 }
+
+type Start = Pick<Choosing, 'current' | 'onward'>
 
 export const openGroup = (
   { text, title, page, entries }: Group,
-  { column, heading, current }: Choosing,
+  { column, heading, current, onward }: Choosing,
 ): Promise<Gist | undefined> =>
   openPage(page ?? columnPages[column].options, {
-    choosing: { column, heading: `${heading} · ${text}`, title, entries, current },
+    choosing: { column, heading: `${heading} · ${text}`, title, entries, current, onward },
   })
 
 async function readValues({ iotId, classificationId }: DeviceRecord) {
@@ -69,10 +73,10 @@ async function beforeOpening<T>(read: () => Promise<T>) {
   return answer
 }
 
-async function choose(device: DeviceRecord, column: Column, menu: Menu, current?: StoredGist) {
+async function choose(device: DeviceRecord, column: Column, menu: Menu, { current, onward }: Start) {
   const { entries, incomplete } = await beforeOpening(() => readEntries(device, menu))
   if (incomplete && !entries.length) return undefined
-  const choosing: Choosing = { column, heading: cardOf(device).name, entries, incomplete, current }
+  const choosing: Choosing = { column, heading: cardOf(device).name, entries, incomplete, current, onward }
 
   const own = entries.filter(isGroup).filter(part => matches(part.entries, current).length)
   if (menu.parts === 'alike' && own.length === 1) return openGroup(own[0], choosing)
@@ -88,10 +92,10 @@ async function choose(device: DeviceRecord, column: Column, menu: Menu, current?
 export async function chooseItem<C extends Column>(
   device: DeviceRecord,
   column: C,
-  current?: StoredGist,
+  start: Start = {},
 ): Promise<Items[C] | undefined> {
   const menu = menuOf(device, column)
-  const gist = menu && (await choose(device, column, menu, current))
+  const gist = menu && (await choose(device, column, menu, start))
   return gist && forms[column].write(device, gist)
 }
 
@@ -112,5 +116,5 @@ export async function changeItem<C extends Column>(
   const told = deviceOf(item)
   if (!menuOf(told, column)) return undefined
   const device = await beforeOpening(() => readDevice(told))
-  return device && chooseItem(device, column, gistOf(item))
+  return device && chooseItem(device, column, { current: gistOf(item) })
 }

@@ -64,13 +64,9 @@ export const switching =
     return can(right) ? flip : undefined
   }
 
-export const deleting = (
-  list: Reading<{ id: Id }[]>,
-  send: (id: Id) => Promise<Verdict>,
-  question?: string,
-) =>
+export const deleting = (list: Reading<{ id: Id }[]>, send: (id: Id) => Promise<Verdict>, title?: string) =>
   once(async ({ id }: Listed) => {
-    if ((question && !(await confirm(question))) || unsuccessful(await send(id))) return
+    if ((title && !(await confirm('', { title }))) || unsuccessful(await send(id))) return
     list.data = list.data?.filter(entry => entry.id !== id)
     list.refresh()
   })

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
-import { back, depth, switchTab } from '@/platform/pageStack'
+import { back, depth, switchTab, topPage } from '@/platform/pageStack'
 import { button, misbehave, openApp, swipeAway, users, watchCalls } from '../app'
 import { rows, tap, tapDevice, told, top, turnTo } from './hand'
 import { storedItems } from './items'
@@ -128,9 +128,11 @@ test('a batch timing is led from schedule to editor, saved, and changed', { time
 
   // Each step back loses only itself.
   back()
+  expect(topPage.value?.path).toMatch(/batchTimingChooseResultDevice$/)
   await expect.poll(() => rows('[aria-current]')).toEqual(['16A插孔打开'])
   back()
-  await tapDevice('咖啡机', '咖啡机插排')
+  await expect.element(top().getByPlaceholder('输入设备名称')).toHaveValue('咖啡机')
+  await tap('咖啡机插排')
   await tap('16A插孔关闭')
   await expect.poll(lines).toEqual(['08:00', '16A插孔关闭'])
 

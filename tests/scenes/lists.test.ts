@@ -151,6 +151,26 @@ test('who may only look changes nothing, and without the right no class is read'
   expect(calls('/queryType')).toEqual([])
 })
 
+test('the older pages of classes, scenes and months open', async () => {
+  await openTab()
+  openPage('pages/scenePagesGroup/sceneClassGroup/sceneClassList', { kind: 'timings' })
+  await expect.poll(names).toEqual(['开店与', '冬季供'])
+  openPage('pages/scenePagesGroup/sceneGroup/sceneInfoList/sceneInfoList', {
+    kind: 'scenes',
+    classificationInfo: { id: '1010001', name: '照明' },
+  })
+  await told('天黑开招牌灯')
+  const months = openPage('pages/devicesPagesGroup/timingInfo/timingChooseMonth/timingChooseMonth', {
+    monthList: [6],
+  })
+  await tap('6月')
+  await tap('保存')
+  await told('请选择月份')
+  for (const month of ['11月', '2月']) await tap(month)
+  await tap('保存')
+  expect(await months).toEqual([2, 11])
+})
+
 test('a scene is not saved into classes that could not be read', async () => {
   await openTab()
   await told('照明')

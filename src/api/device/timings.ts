@@ -47,11 +47,6 @@ export const postUpdateTiming = (body: StoredJob) => post(path`/app/job/updateJo
 export const deleteTiming = (jobId: Id, pk?: string) => del(path`/app/job/deleteJob/${jobId}?pk=${pk}`)
 export const postUpdateJobStatus = (jobId: Id, status: JobRecord['status']) =>
   post(path`/app/job/updateJobStatus?id=${jobId}&status=${status}`)
-export const putDeviceAutoRebootJobStatus = (
-  jobId: Id,
-  pk: string | undefined,
-  status: JobRecord['status'],
-) => put(path`/app/job/updateJobStatus?id=${jobId}&pk=${pk}&status=${status}`)
 export const postDeviceAutoRebootJob = (body: NewJob) => post(path`/app/job/set-device-auto-reboot-job`, body)
 export const putDeviceAutoRebootJob = (body: StoredJob) =>
   put(path`/app/job/update-device-auto-reboot-job`, body)

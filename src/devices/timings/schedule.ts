@@ -79,6 +79,14 @@ export function readCron(text: string | Nothing): Schedule {
   return { time, days: readDays(days), months: readMonths(months), ...(days === '?' && { onceOn }) }
 }
 
+/** What an editor starts from: every day at midnight, as far as the text doesn't tell otherwise. */
+export function scheduleToEdit(text: string | Nothing): Schedule {
+  const fresh = everyDayAt('00:00')
+  if (!text) return fresh
+  const { time, days, months } = readCron(text)
+  return { time: time || fresh.time, days, months: months.length ? months : fresh.months }
+}
+
 function cron(time: string, ...fields: string[]) {
   const [hour, minute] = time.split(':')
   return ['0', minute, hour, ...fields].join(' ')

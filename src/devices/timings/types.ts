@@ -2,6 +2,7 @@ import type { AirConditionerSlot } from '@/api/device/air'
 import type { JobTarget } from '@/api/device/timings'
 import { isNothing, type Loose } from '@/api/loose'
 import { airLabel } from '../air/codes'
+import { way } from '../channels'
 import { isKind } from '../kinds'
 import { busModelOf } from '../thermostats/models'
 import { airFields, busThermostatFields, coldStoreFields, type Field, type LiveDevice } from './fields'
@@ -36,8 +37,6 @@ export interface TimingType {
   /** Its action, where that is more than the word for on or off. */
   say?(word: string, param: Param): string
 }
-
-const way = (channel: number) => `${'一二三'[channel - 1]}路`
 
 function sayAir(word: string, { Speed, Mode, SetTemperature, WindDirection }: Param) {
   if (word !== '打开') return word

@@ -46,7 +46,8 @@ export function nameDialogs(classes: NamingCalls, list: Reading<unknown>) {
 export function classDialogs(classes: Classes, list: Reading<unknown>) {
   const { changed, ...naming } = nameDialogs(classes, list)
   const deleteClass = once(
-    async ({ id }: NamedClass) => (await confirm('是否删除此分类')) && changed(classes.delete(id)),
+    async ({ id }: NamedClass) =>
+      (await confirm('', { title: '是否删除此分类' })) && changed(classes.delete(id)),
   )
   return { ...naming, deleteClass }
 }
