@@ -35,7 +35,7 @@ export interface Choosing {
   /** The item that is being changed. */
   current?: StoredGist
   /** Takes the choice in place of an answer, and the pages stay open. */
-  onward?: (gist: Gist) => unknown
+  onward?: (gist: Gist) => void
 }
 
 type Start = Pick<Choosing, 'current' | 'onward'>
