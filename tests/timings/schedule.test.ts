@@ -2,10 +2,10 @@ import dayjs from 'dayjs'
 import { expect, test } from 'vitest'
 import {
   daysInWords,
-  everyDayAt,
   monthsInWords,
   readCron,
   readDays,
+  scheduleToEdit,
   writeCron,
   writeDays,
   writeRebootCron,
@@ -26,7 +26,7 @@ test.each([
 })
 
 test('all months are a star, except for players', () => {
-  const schedule = { ...everyDayAt('08:05'), days: [5, 7, 1] }
+  const schedule = { ...scheduleToEdit(), time: '08:05', days: [5, 7, 1] }
   expect(writeCron(schedule)).toBe('0 05 08 ? * SUN,MON,FRI *')
   expect(writeCron(schedule, { spelledOut: true })).toBe(`0 05 08 ? ${year} SUN,MON,FRI *`)
 })

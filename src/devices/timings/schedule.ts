@@ -21,12 +21,6 @@ export const sundayFirst = [7, 1, 2, 3, 4, 5, 6]
 export const workDays = [1, 2, 3, 4, 5]
 export const allMonths = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12]
 
-export const everyDayAt = (time: string): Schedule => ({
-  time,
-  days: [...sundayFirst],
-  months: [...allMonths],
-})
-
 export const sameNumbers = (a: number[], b: number[]) =>
   a.length === b.length && a.every(number => b.includes(number))
 
@@ -80,11 +74,13 @@ export function readCron(text: string | Nothing): Schedule {
 }
 
 /** What an editor starts from: every day at midnight, as far as the text doesn't tell otherwise. */
-export function scheduleToEdit(text: string | Nothing): Schedule {
-  const fresh = everyDayAt('00:00')
-  if (!text) return fresh
+export function scheduleToEdit(text?: string | Nothing): Schedule {
   const { time, days, months } = readCron(text)
-  return { time: time || fresh.time, days, months: months.length ? months : fresh.months }
+  return {
+    time: time || '00:00',
+    days: text ? days : [...sundayFirst],
+    months: months.length ? months : [...allMonths],
+  }
 }
 
 function cron(time: string, ...fields: string[]) {
