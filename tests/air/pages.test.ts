@@ -6,7 +6,7 @@ import { getAirStrategyInfo } from '@/api/device/airStrategies'
 import { readSlots } from '@/devices/air/slots'
 import { openDetail } from '@/devices/detailPage'
 import type { ProductKind } from '@/devices/kinds'
-import { depth } from '@/platform/pageStack'
+import { depth, openPages } from '@/platform/pageStack'
 import { button, findDevice, misbehave, openApp, slide, users } from '../app'
 
 afterEach(() => closeToast())
@@ -58,7 +58,8 @@ test('an empty slot of a Zigbee controller is matched; a refused save keeps the 
   await expect.poll(() => screen.getByText('请输入空调名称').elements().length).toBe(2)
   await screen.getByRole('textbox').fill('茶水间 100%')
   await misbehave({ path: '/app/zigbee/save', answer: 'refuse', times: 1 })
-  await answer('保存')
+  await tap('保存')
+  await sees(REFUSAL)
   await answer('保存')
   await sees('型号：北川-302')
   expect(await stored()).toMatchObject({ airIndex: '2', airDesc: '茶水间 100%', row: 302 })
@@ -169,6 +170,22 @@ test('a look at another class keeps a binding; removing it is asked for', async 
   await tap('保存')
   await answer('确定')
   await sees('选择对应温湿度传感器')
+})
+
+test('a page that waits for a slow read opens once, and not after the user has left', async () => {
+  await enter('hxdAirControl', 1)
+  await tap('子设置')
+  await sees('设备日志')
+  await misbehave({ path: '/app/hxd/getAirList', answer: 'late' })
+  await tap('返回')
+  await tap('定时')
+  await tap('返回')
+  await button(/有线3孔/).dblClick()
+  await sees('全年分时模型')
+  expect(openPages.value.slice(-depth.value).map(({ path }) => path.split('/').at(-1))).toEqual([
+    'airConditionDeviceList',
+    'airConditionModelNewInfo',
+  ])
 })
 
 test('who may only look can change nothing', async () => {

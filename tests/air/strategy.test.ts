@@ -61,6 +61,19 @@ test('windows are filled up, and saved once they have their times', () => {
   expect(saved()).toHaveLength(6)
 })
 
+test('a stored window of version 2 gains only the bands that were filled in', () => {
+  const stored = { acStrategySmartModeId: 1, groupNumber: 1, orderNumber: 1, executeStartTime: '08:00' }
+  const draft = draftOf({
+    strategyVersion: 2,
+    acStrategyExecuteTimes: [{ modelType: 2, acStrategySmartModes: [stored] }],
+  })
+  const saved = () =>
+    prepared(draft).acStrategyExecuteTimes?.[0].acStrategySmartModes?.map(band => band.orderNumber)
+  expect(saved()).toEqual([1])
+  setEdge(draft.blocks[0].windows?.[0] ?? [], 'L', 18)
+  expect(saved()).toEqual([1, 3])
+})
+
 test('what the editor does not know goes back as it came', () => {
   const unknown = { modelType: 9, executeMonth: '1', owner: 'x' }
   const draft = draftOf({ strategyVersion: '2', acStrategyExecuteTimes: [unknown, { modelType: 1 }] })

@@ -63,12 +63,18 @@ export function weekInWords({ executeWeek }: Days) {
 
 const isNew = (band: Band, { ids }: Version) => numberOf(band[ids.own]) === 0
 const isBlank = (band: Band) => [band.greaterThenTemp, band.lowerThenTemp, band.powerSwitch].every(isNothing)
-/** A new band is saved only in a window that has its times. */
-const isSaved = (band: Band, version: Version) => !!band.executeStartTime || !isNew(band, version)
+
+/** New bands are saved only once their window has its times. Version 2 pads no stored window with blank ones. */
+function savedBands(window: BandWindow, version: Version) {
+  const padded = version.single || window.every(band => isNew(band, version))
+  return window.filter(band => !isNew(band, version) || (band.executeStartTime && (padded || !isBlank(band))))
+}
 
 /** Whether a save would drop something that the user has set. */
 export const lacksTimes = ({ blocks, version }: Draft) =>
-  blocks.some(({ windows = [] }) => windows.flat().some(band => !isSaved(band, version) && !isBlank(band)))
+  blocks.some(({ windows = [] }) =>
+    windows.flat().some(band => isNew(band, version) && !band.executeStartTime && !isBlank(band)),
+  )
 
 const labelled = <S extends Setting>(setting: S) => ({ ...setting, ...labelsOf(setting) })
 
@@ -76,7 +82,7 @@ const labelled = <S extends Setting>(setting: S) => ({ ...setting, ...labelsOf(s
 export function prepared({ record, version, blocks }: Draft): Strategy {
   function written<D extends Days>(days: D) {
     const { windows, tasks } = blocks.find(block => block.days === days) ?? {}
-    const bands = windows?.flat().filter(band => isSaved(band, version))
+    const bands = windows?.flatMap(window => savedBands(window, version))
     return {
       ...days,
       executeWeekZW: weekInWords(days),

@@ -5,6 +5,7 @@ import { sameData, sameId } from '@/api/loose'
 import { refused } from '@/api/request'
 import { latest, queue } from '@/platform/async'
 import { toast } from '@/platform/dialogs'
+import { usePageShown } from '@/platform/pageStack'
 import { libraryOf, waitFor } from './library'
 import { commandFor, type FilledSlot, readSlots } from './slots'
 
@@ -12,29 +13,43 @@ import { commandFor, type FilledSlot, readSlots } from './slots'
 export function useSlot(device: DeviceRecord, given: FilledSlot) {
   const known = shallowRef(given)
   const newest = latest()
+  const shown = usePageShown()
   let outdated = false
+  let reading: Promise<void> | undefined
 
-  /** For when it may have been renamed or matched anew. */
-  async function reread() {
-    outdated = true
+  async function read() {
     const slots = await newest(readSlots(device.iotId))
-    const found = slots?.find(({ airIndex }) => sameId(airIndex, given.airIndex))
-    if (!found) return slots && toast('空调不存在')
+    if (!slots) return
+    const found = slots.find(({ airIndex }) => sameId(airIndex, given.airIndex))
+    if (!found) return void toast('空调不存在')
     known.value = { ...found, windDirection: found.windDirection ?? known.value.windDirection }
     outdated = false
   }
 
+  /** For when it may have been renamed or matched anew. */
+  function reread() {
+    outdated = true
+    reading = read()
+    return reading
+  }
+
   /** The record to build a request from; nothing when it could not be read. */
-  async function current() {
-    if (outdated) await reread()
+  async function fresh() {
+    if (outdated) await (newest.busy ? reading : reread())
     return outdated ? undefined : known.value
+  }
+
+  /** The same for the next page; nothing when the user has gone elsewhere meanwhile. */
+  async function current() {
+    const slot = await fresh()
+    return shown.value ? slot : undefined
   }
 
   const waiting = shallowReactive<Partial<AirState>[]>([])
   const inTurn = queue()
 
   async function command(change: Partial<AirState>) {
-    const slot = await current()
+    const slot = await fresh()
     if (!slot) return false
     const { send, sent } = libraryOf(device)
     const whole = { ...commandFor(slot, device.iotId), windDirection: slot.windDirection, ...change }
