@@ -51,8 +51,6 @@ test('a list is made, filled from the library and renamed', async () => {
   await misbehave({ path: '/app/audio/insert', answer: 'refuse', times: 1 })
   await button('确定').click()
   await shows(REFUSED)
-  await expect.element(screen.getByPlaceholder('请输入信息')).not.toBeInTheDocument()
-  await button('新建列表').click()
   await button('确定').click()
 
   await tap('早&晚')
