@@ -3,7 +3,8 @@ import { page as screen } from 'vitest/browser'
 import { button } from './app'
 
 export const text = (text: string | RegExp) => screen.getByText(text)
-export const sees = (what: string | RegExp) => expect.element(text(what).last()).toBeVisible()
+export const sees = (what: string | RegExp, timeout?: number) =>
+  expect.element(text(what).last(), { timeout }).toBeVisible()
 export const tab = (name: string) => screen.getByRole('tab', { name })
 
 /** Turns the open wheel to an entry near the chosen one, and confirms. */

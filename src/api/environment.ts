@@ -49,6 +49,8 @@ export const inDevelopment = () => globalData.baseURL === developmentRoot()
 
 export const hostInUse = () => (inDevelopment() ? settings.developmentHost : settings.productionHost)
 
+export const onStandIn = () => hostInUse().includes('/stand-in/')
+
 /** The bucket of the environment in use. */
 export function bucket() {
   const [name, storage] = inDevelopment()

@@ -3,7 +3,8 @@ import { page as screen } from 'vitest/browser'
 import { openPage } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
 import { button, findDevice, misbehave, scan } from '../app'
-import { add, codeOf, giveName, inStore, openDevices, prepare, sees } from './roads'
+import { sees } from '../screen'
+import { add, codeOf, giveName, inStore, openDevices, prepare } from './roads'
 
 const meters = { here: '7C3E10650808', elsewhere: '7C3E10660202', closed: '7C3E10670101' }
 

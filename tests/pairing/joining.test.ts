@@ -1,9 +1,12 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { page as screen } from 'vitest/browser'
+import { settings } from '@/api/environment'
+import { provision } from '@/devices/pairing/provisioning'
 import { sleep } from '@/platform/async'
 import { back, depth } from '@/platform/pageStack'
 import { button, joinWifi, misbehave, scan } from '../app'
-import { add, codeOf, giveName, inStore, openDevices, prepare, sees } from './roads'
+import { sees } from '../screen'
+import { add, codeOf, giveName, inStore, openDevices, prepare } from './roads'
 
 const network = screen.getByPlaceholder('请输入Wi-Fi名称')
 const password = screen.getByPlaceholder('请输入Wi-Fi密码')
@@ -57,6 +60,15 @@ test('a wrong password times out, a failed sending is shown, and leaving ends th
   await sleep(1500)
   expect(sent()).toBe(before)
   await expect.element(password).toHaveValue('wrong')
+})
+
+test('a browser tells the password to no real service', async () => {
+  const requests = vi.spyOn(window, 'fetch')
+  vi.spyOn(settings, 'productionHost', 'get').mockReturnValue('https://service.example')
+  onTestFinished(() => void vi.restoreAllMocks())
+  const wifi = { ssid: 'Shop', bssid: '', password: 'secret' }
+  expect(await provision(wifi, new AbortController().signal)).toContain('请使用手机App')
+  expect(requests.mock.calls.filter(([url]) => `${url}`.endsWith('/airwaves'))).toEqual([])
 })
 
 test('without a Wi-Fi the page says so, and goes no further', async () => {

@@ -5,7 +5,8 @@ import { readClasses } from '@/api/device/classes'
 import { openPage } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
 import { button } from '../app'
-import { openDevices, sees } from './roads'
+import { sees } from '../screen'
+import { openDevices } from './roads'
 
 const drag = (from: number, to: number) =>
   userEvent.dragAndDrop(button('拖动排序').nth(from), button('拖动排序').nth(to), { force: true })

@@ -5,12 +5,10 @@ import { type ProductKind, productKeys } from '@/devices/kinds'
 import { switchTab } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
 import { button, openApp, users } from '../app'
+import { sees } from '../screen'
 
 export const codeOf = (kind: ProductKind, serial: string) =>
   `productKey=${productKeys()[kind]}&deviceName=${serial}`
-
-export const sees = (text: string | RegExp, timeout?: number) =>
-  expect.element(screen.getByText(text).last(), { timeout }).toBeVisible()
 
 export async function openDevices(account = users.manager) {
   await openApp(account)

@@ -1,4 +1,4 @@
-import { hostInUse } from '@/api/environment'
+import { hostInUse, onStandIn } from '@/api/environment'
 import { broadcast, type Plan } from '@/platform/phone/udp'
 import { dataCodes, guideCode, isReply, type WifiInfo } from './encoding'
 
@@ -22,7 +22,8 @@ export async function provision(wifi: WifiInfo, ended: AbortSignal) {
     await broadcast(planFor(wifi), {
       heard: bytes => isReply(bytes, wifi) && sending.abort(),
       signal: sending.signal,
-      relay: `${hostInUse()}/airwaves`,
+      // The lengths spell out the password: no real service is sent them.
+      relay: onStandIn() ? `${hostInUse()}/airwaves` : undefined,
     })
     return sending.signal.aborted
       ? undefined

@@ -29,8 +29,8 @@ const Udp = registerPlugin<{
 interface Sending {
   heard(bytes: number[]): void
   signal: AbortSignal
-  /** A browser has no sockets, and posts the lengths to this address. */
-  relay: string
+  /** A browser has no sockets, and posts the lengths to this address; without one it fails. */
+  relay?: string
 }
 
 async function bySocket(plan: Plan, { heard, signal }: Sending) {
@@ -46,6 +46,7 @@ async function bySocket(plan: Plan, { heard, signal }: Sending) {
 }
 
 async function byRelay({ port, duration, phases }: Plan, { heard, signal, relay }: Sending) {
+  if (!relay) throw new Error('浏览器无法配网，请使用手机App')
   const body = JSON.stringify({ port, lengths: phases.flatMap(({ lengths }) => lengths) })
   const end = Date.now() + duration
   while (!signal.aborted && Date.now() < end) {

@@ -18,6 +18,8 @@ struct Plan: Decodable {
 
 /// Runs one plan.
 final class Sender {
+    /// The first datagram makes iOS ask for the local network, and all are refused until the user has answered.
+    private let patience = now() + 15_000
     private let plan: Plan
     private let lock = NSLock()
     private var stopped = false
@@ -80,7 +82,8 @@ final class Sender {
         let payload = [UInt8](repeating: UInt8(ascii: "1"), count: length)
         let result = withAddress(plan.address, plan.port) { sendto(handle, payload, length, 0, $0, $1) }
         // A full queue loses one datagram, as the air may.
-        guard result >= 0 || errno == ENOBUFS else { throw lastError() }
+        if result >= 0 || errno == ENOBUFS { return }
+        guard errno == EHOSTUNREACH && now() < patience else { throw lastError() }
     }
 }
 

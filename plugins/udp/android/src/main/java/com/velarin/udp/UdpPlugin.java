@@ -26,16 +26,23 @@ public class UdpPlugin extends Plugin {
     private volatile Sender current;
 
     @PluginMethod
-    public void send(PluginCall call) throws JSONException {
+    public void send(PluginCall call) {
         stopCurrent();
-        Sender sender = senderOf(call.getData());
+        Sender sender;
+        try {
+            sender = senderOf(call.getData());
+        } catch (JSONException | IllegalArgumentException error) {
+            // The bridge ends the app on what a method throws.
+            call.reject("not a plan", error);
+            return;
+        }
         current = sender;
         thread.execute(() -> {
             try {
                 run(sender);
                 call.resolve();
             } catch (IOException | InterruptedException | RuntimeException error) {
-                call.reject(error.getMessage(), error);
+                call.reject(error.toString(), error);
             }
         });
     }
