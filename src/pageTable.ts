@@ -1,5 +1,6 @@
 import { mayApply, mayApprove, mayCount, mayList } from '@/assets/rights'
 import { page } from '@/platform/pageStack'
+import { mayListRepairs } from '@/repair/rights'
 import { firstPage } from './pages/start/firstPage'
 
 /** Stands in for a page that is still to come; it takes any parameter. */
@@ -428,6 +429,7 @@ export const pageTable = {
   ),
   'pages/reportRepairNewGroup/repairList/repairList': page(
     () => import('./pages/reportRepairNewGroup/repairList/repairList.vue'),
+    { allows: mayListRepairs },
   ),
   'pages/reportRepairNewGroup/repairSmsNotice/repairSmsNoticeConcern': page(
     () => import('./pages/reportRepairNewGroup/repairSmsNotice/repairSmsNoticeConcern.vue'),

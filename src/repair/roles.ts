@@ -12,10 +12,9 @@ import {
 import { refused } from '@/api/request'
 import { openPage } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
+import type { RoleName } from './rights'
 import { Status, type StatusTexts } from './status'
 import { dashed } from './view'
-
-export type RoleName = 'Report' | 'Approve' | 'Allot' | 'Transfer' | 'Repair'
 
 /** Filters by their text, of which one is chosen. Tabs that share them share the choice. */
 type Filters = Record<string, OrderFilter>
@@ -27,7 +26,6 @@ export interface Tab {
 }
 
 export interface Role {
-  right: string
   tabs: Tab[]
   list: typeof getRepairNewSecList
   /** What else is asked each time the list comes into view. */
@@ -59,7 +57,6 @@ function openReported(item: RepairOrder, tab: number) {
 
 export const roles: Record<RoleName, Role> = {
   Report: {
-    right: 'app:repair:report',
     tabs: tabs(['报修中', '维修中', '已完成', '已取消'], byUrgency),
     list: getRepairNewSecList,
     open: openReported,
@@ -69,7 +66,6 @@ export const roles: Record<RoleName, Role> = {
     reports: true,
   },
   Approve: {
-    right: 'app:repair:approve',
     tabs: tabs(['待审批', '审批通过', '审批驳回'], byUrgency),
     list: getRepairApproveNewList,
     open: (item, statusType) =>
@@ -77,14 +73,12 @@ export const roles: Record<RoleName, Role> = {
     labelled: true,
   },
   Allot: {
-    right: 'app:repair:distribute',
     tabs: tabs(['待分配', '已分配', '已驳回'], byUrgency),
     list: getRepairNewAllotList,
     open: item => openPage('pages/reportRepairNewGroup/repairDistribute/repairDistributeInfo', { item }),
     labelled: true,
   },
   Transfer: {
-    right: 'app:repair:transfer',
     tabs: [
       {
         title: '待派单',
@@ -113,7 +107,6 @@ export const roles: Record<RoleName, Role> = {
     counts: true,
   },
   Repair: {
-    right: 'app:repair:repair',
     tabs: tabs(['待维修', '维修中', '已完成', '被取消']),
     list: getWeiXiuNewList,
     open: item => openPage('pages/reportRepairNewGroup/repairMaintain/repairMaintainNewInfo', { item }),

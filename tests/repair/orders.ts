@@ -2,7 +2,7 @@ import { expect } from 'vitest'
 import { page as screen, userEvent } from 'vitest/browser'
 import { getRepairOrderDetail, type RepairOrder } from '@/api/repair'
 import { openPage, relaunch } from '@/platform/pageStack'
-import type { RoleName } from '@/repair/roles'
+import type { RoleName } from '@/repair/rights'
 import { button } from '../app'
 
 /** The stand-in's first eighteen orders have their status as id. */

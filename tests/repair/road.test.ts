@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { stored } from '@/platform/storage'
-import type { RoleName } from '@/repair/roles'
+import type { RoleName } from '@/repair/rights'
 import { signIn } from '@/session'
 import { button, openApp, users, willPick } from '../app'
 import { sees, tab, text, turnTo } from '../screen'

@@ -15,6 +15,7 @@ import {
 import { type ApplicationType, applications, assetRights, mayCount } from '@/assets/rights'
 import { tell } from '@/platform/dialogs'
 import { openPage, switchTab } from '@/platform/pageStack'
+import { type RoleName, repairRights } from '@/repair/rights'
 
 export interface Entry {
   text: string
@@ -40,8 +41,12 @@ const applicationEntry = (type: ApplicationType, icon: string): Entry => ({
   open: () => openPage('pages/assetsPagesGroup/assetApplyList/assetApplyList', { type }),
 })
 
-const openRepairs = (pageDataType: 'Report' | 'Approve' | 'Allot' | 'Transfer' | 'Repair') => () =>
-  openPage('pages/reportRepairNewGroup/repairList/repairList', { pageDataType })
+const repairEntry = (pageDataType: RoleName, text: string, icon: string): Entry => ({
+  text,
+  icon,
+  right: repairRights[pageDataType],
+  open: () => openPage('pages/reportRepairNewGroup/repairList/repairList', { pageDataType }),
+})
 
 export const modules: Module[] = [
   { text: '物联', icon: mdiTabletCellphone, open: () => switchTab('pages/deviceList/deviceList') },
@@ -75,16 +80,11 @@ export const modules: Module[] = [
     text: '报修',
     icon: mdiWrenchOutline,
     entries: [
-      { text: '报修', icon: mdiWrenchOutline, right: 'app:repair:report', open: openRepairs('Report') },
-      { text: '审批', icon: mdiStamper, right: 'app:repair:approve', open: openRepairs('Approve') },
-      {
-        text: '分配',
-        icon: mdiAccountArrowRightOutline,
-        right: 'app:repair:distribute',
-        open: openRepairs('Allot'),
-      },
-      { text: '派单', icon: mdiSendOutline, right: 'app:repair:transfer', open: openRepairs('Transfer') },
-      { text: '维修', icon: mdiHammerWrench, right: 'app:repair:repair', open: openRepairs('Repair') },
+      repairEntry('Report', '报修', mdiWrenchOutline),
+      repairEntry('Approve', '审批', mdiStamper),
+      repairEntry('Allot', '分配', mdiAccountArrowRightOutline),
+      repairEntry('Transfer', '派单', mdiSendOutline),
+      repairEntry('Repair', '维修', mdiHammerWrench),
     ],
   },
   { text: '监控', icon: mdiCctv },
