@@ -78,6 +78,24 @@ test('a transfer goes from application to approval, and its assets to the other 
   expect((await getAssetInstList(102, 1)).data?.map(asset => asset.sysNumber)).toContain('ZC101002')
 })
 
+test('a rejected transfer is listed as such, and its assets stay', async () => {
+  await startAt('审批')
+  const stock = async () => (await getAssetInstList(101, 1)).data?.length
+  const before = await stock()
+  const calls = watchCalls()
+  await button('调拨审批').first().click()
+  await sees(/申请单号：TRA/)
+  const heading = `${numbers()[0].textContent?.trim()}`
+  await top().getByRole('button', { name: '审批', exact: true }).first().click()
+  await screen.getByRole('dialog').getByText('驳回').click()
+  await sees('驳回成功!')
+  expect(calls('pass=N')).toHaveLength(1)
+  await expect.element(text(heading)).not.toBeInTheDocument()
+  await tab('已驳回').click()
+  await sees(heading)
+  expect(await stock()).toBe(before)
+})
+
 test('an application takes each asset once, and only from its giving store', async () => {
   await startAt('调拨')
   await button('新建申请').click()
