@@ -1,3 +1,4 @@
+import { existsSync, readdirSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
 import { VantResolver } from '@vant/auto-import-resolver'
 import vue from '@vitejs/plugin-vue'
@@ -10,6 +11,10 @@ import { iconFontFile } from './tools/iconFont.ts'
 import { inlineIcons } from './tools/icons.ts'
 import { pinyinModule } from './tools/pinyin.ts'
 
+const vantStyles = readdirSync(new URL('./node_modules/vant/es', import.meta.url))
+  .map(control => `vant/es/${control}/style/index`)
+  .filter(style => existsSync(new URL(`./node_modules/${style}.mjs`, import.meta.url)))
+
 export default defineConfig({
   plugins: [
     vue(),
@@ -21,8 +26,8 @@ export default defineConfig({
     standIn(),
   ],
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
-  // Its controls are found as pages load; bundling them then would reload the page under the user's hands.
-  optimizeDeps: { exclude: ['vant'] },
+  // Its controls are found as pages load; bundling them only then would reload the page under the user's hands.
+  optimizeDeps: { include: ['vant/es', ...vantStyles] },
   define: { __VUE_OPTIONS_API__: 'false' },
   base: './',
   build: {

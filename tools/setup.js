@@ -16,6 +16,6 @@ if (missing) run('npm ci --no-audit --no-fund')
 if (process.argv.includes('--browser') && !(await import('./chromium.js')).findChromium()) {
   const asRoot = process.getuid?.() === 0 ? '' : 'sudo '
   if (/^ID=debian$/m.test(read('/etc/os-release')))
-    run(`${asRoot}apt-get update && ${asRoot}apt-get install -y chromium fonts-noto-cjk`)
+    run(`${asRoot}apt-get update && ${asRoot}apt-get install -y chromium-headless-shell fonts-noto-cjk`)
   else run('npx playwright install --with-deps chromium')
 }
