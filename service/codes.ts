@@ -3,8 +3,8 @@ import { createRequire } from 'node:module'
 import { Hono } from 'hono'
 import { html, raw } from 'hono/html'
 import { assetCodes } from './seed/assets'
-import { deviceCodes, networkCodes } from './seed/pairing'
-import { gatewayCodes } from './seed/stores'
+import { deviceCodes, networkCodes } from './seed/devices/pairing'
+import { gatewayCodes } from './seed/store'
 import { type World, worldOf } from './world'
 
 export interface Code {

@@ -3,9 +3,9 @@ import type { Order } from './repair/steps'
 import { seedAccounts } from './seed/accounts'
 import type { Assets } from './seed/assets'
 import type { Device, StoreDevices } from './seed/devices'
-import { seedUnbound } from './seed/pairing'
+import { seedUnbound } from './seed/devices/pairing'
 import type { StoreScenes } from './seed/scenes'
-import { seedStores } from './seed/stores'
+import { seedStores } from './seed/store'
 
 export type Environment = 'production' | 'development'
 

@@ -1,5 +1,5 @@
 import type { Device } from '../seed/devices'
-import type { KnownKind } from '../seed/kinds'
+import type { KnownKind } from '../seed/devices/kinds'
 
 /** How long a cabinet takes for a tenth of a degree. */
 const STEP = 2000

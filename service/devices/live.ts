@@ -1,6 +1,6 @@
-import type { DeviceRecord, PropertyValue } from '../../src/api/device'
+import type { DeviceRecord, PropertyValue } from '../../src/api/devices'
 import type { Device } from '../seed/devices'
-import { kinds, type Values } from '../seed/kinds'
+import { kinds, type Values } from '../seed/devices/kinds'
 import { cool } from './cooling'
 import { chance, rate, reading } from './meters'
 import { pictureUrl } from './pictures'

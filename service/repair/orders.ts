@@ -1,6 +1,6 @@
 import type { Context } from 'hono'
 import { myStore } from '../routes/store'
-import { seedOrders } from '../seed/repairOrders'
+import { seedOrders } from '../seed/repair/orders'
 import type { StandIn } from '../standIn'
 import type { Order, Step } from './steps'
 

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import type { RepairAllocation, RepairCompletion, RepairFees, RepairOrderRecord } from '../../src/api/repair'
 import type { HandOver, RepairOrderFiling, Verdict } from '../../src/api/repair/steps'
-import { faultClasses, repairCompanies } from '../seed/repairCatalogues'
+import { faultClasses, repairCompanies } from '../seed/repair/catalogues'
 
 /** An order with what the service keeps to itself: the repairman's account, and the token of his link. */
 export type Order = RepairOrderRecord & { repairUserId?: number; shareToken?: string }

@@ -8,7 +8,7 @@ import { kept } from '../kept'
 import { awkward, refuse } from '../reply'
 import { needs } from '../rights'
 import type { Device, StoreDevices } from '../seed/devices'
-import { kinds } from '../seed/kinds'
+import { kinds } from '../seed/devices/kinds'
 import type { StandIn } from '../standIn'
 
 interface Books {

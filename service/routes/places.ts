@@ -1,5 +1,5 @@
 import { Hono } from 'hono'
-import type { LocationTree } from '../../src/api/scene'
+import type { LocationTree } from '../../src/api/places'
 import { ok, refuse } from '../reply'
 import type { StandIn } from '../standIn'
 

@@ -2,7 +2,7 @@ import { type Context, Hono } from 'hono'
 import { pageOf } from '../paging'
 import { awkward, ok, refuse } from '../reply'
 import type { Account } from '../seed/accounts'
-import { newStore, type Store } from '../seed/stores'
+import { newStore, type Store } from '../seed/store'
 import type { StandIn } from '../standIn'
 
 type Call = Context<StandIn>

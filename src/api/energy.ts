@@ -1,4 +1,4 @@
-import type { DeviceRecord } from './device'
+import type { DeviceRecord } from './devices'
 import { get, type Id, path, post, put } from './request'
 
 export type TimeType = 'hour' | 'day' | 'month'

@@ -1,4 +1,4 @@
-import type { DeviceRecord } from '@/api/device'
+import type { DeviceRecord } from '@/api/devices'
 import { listOf } from '@/api/loose'
 
 /** One of the numbered switches, dimmers or probes of a device. */

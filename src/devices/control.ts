@@ -1,4 +1,4 @@
-import { type ControlCommand, type DeviceRecord, postControlDevice } from '@/api/device'
+import { type ControlCommand, type DeviceRecord, postControlDevice } from '@/api/devices'
 import { refused, type ServiceReply, unsuccessful } from '@/api/request'
 import { confirm, toast } from '@/platform/dialogs'
 import { can } from '@/session'

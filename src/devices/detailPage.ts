@@ -1,4 +1,4 @@
-import type { DeviceRecord } from '@/api/device'
+import type { DeviceRecord } from '@/api/devices'
 import { openPage } from '@/platform/pageStack'
 import { can } from '@/session'
 import { traitsOf } from './kinds'

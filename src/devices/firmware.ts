@@ -1,6 +1,6 @@
 import { shallowReactive } from 'vue'
-import type { DeviceRecord } from '@/api/device'
-import { type FirmwareUpgrade, getDeviceOTASTatus, upgradeDevice } from '@/api/device/firmware'
+import type { DeviceRecord } from '@/api/devices'
+import { type FirmwareUpgrade, getDeviceOTASTatus, upgradeDevice } from '@/api/devices/firmware'
 import { globalData } from '@/api/environment'
 import { type Id, refused } from '@/api/request'
 

@@ -1,4 +1,4 @@
-import type { DeviceRecord } from '@/api/device'
+import type { DeviceRecord } from '@/api/devices'
 import type { Id } from '@/api/request'
 import { openPage } from '@/platform/pageStack'
 import type { FilledSlot } from './air/slots'

@@ -1,5 +1,5 @@
-import type { DeviceRecord } from '@/api/device'
-import { faultLogTwoApi, getThermostatDeviceLog, getThermostatGX02DeviceLog } from '@/api/device/thermostats'
+import type { DeviceRecord } from '@/api/devices'
+import { faultLogTwoApi, getThermostatDeviceLog, getThermostatGX02DeviceLog } from '@/api/devices/thermostats'
 import { getAllLog, getNewDeviceLogByDate, type LogRecord, type SensorEvent } from '@/api/logs'
 import { type Loose, numberOf } from '@/api/loose'
 import type { Id } from '@/api/request'

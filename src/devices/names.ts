@@ -1,5 +1,5 @@
-import { type DevicePropertyEntity, type DeviceRecord, getDevicePro } from '@/api/device'
-import { postUpdateDeviceDesc } from '@/api/device/names'
+import { type DevicePropertyEntity, type DeviceRecord, getDevicePro } from '@/api/devices'
+import { postUpdateDeviceDesc } from '@/api/devices/names'
 import { refused } from '@/api/request'
 
 /** What is wrong with a text of more than so many letters, or nothing. */

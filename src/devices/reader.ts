@@ -1,4 +1,4 @@
-import type { DeviceRecord, PropertyItem, PropertyReadReply, PropertyValue } from '@/api/device'
+import type { DeviceRecord, PropertyItem, PropertyReadReply, PropertyValue } from '@/api/devices'
 import { measured, numberOf } from '@/api/loose'
 import { kindOf, type ProductKind } from './kinds'
 import type { Scheme } from './signal'

@@ -1,4 +1,4 @@
-import type { DeviceRecord } from '@/api/device'
+import type { DeviceRecord } from '@/api/devices'
 import { globalData } from '@/api/environment'
 import type { Values } from './reader'
 

@@ -1,4 +1,4 @@
-import type { PropertyValue, SignalStrength } from '@/api/device'
+import type { PropertyValue, SignalStrength } from '@/api/devices'
 
 /** Classes the radio values of a device; some values belong to no class. */
 export type Scheme = (level: number, noise: number, raw: PropertyValue) => SignalStrength | undefined

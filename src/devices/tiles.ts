@@ -1,4 +1,4 @@
-import type { DeviceRecord, PropertyValue } from '@/api/device'
+import type { DeviceRecord, PropertyValue } from '@/api/devices'
 import { isNothing, measured } from '@/api/loose'
 import type { ChartType } from './charts/types'
 import { hundredthsText } from './reader'

@@ -1,5 +1,5 @@
-import type { DeviceRecord } from '@/api/device'
-import { unbindDevice } from '@/api/device/pairing'
+import type { DeviceRecord } from '@/api/devices'
+import { unbindDevice } from '@/api/devices/pairing'
 import { refused } from '@/api/request'
 import { confirm } from '@/platform/dialogs'
 

@@ -5,8 +5,8 @@ import {
   isOnline,
   type PropertyReadReply,
   postDeviceInfo,
-} from '@/api/device'
-import { getEleToDay } from '@/api/device/charts'
+} from '@/api/devices'
+import { getEleToDay } from '@/api/devices/charts'
 import { settings } from '@/api/environment'
 import type { Id } from '@/api/request'
 import { latest } from '@/platform/async'

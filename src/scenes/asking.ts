@@ -1,5 +1,6 @@
 import { isNothing, type Loose, listOf } from '@/api/loose'
-import type { BatchTimingResult, SceneCondition, SceneResult } from '@/api/scene'
+import type { BatchTimingResult } from '@/api/scenes/batchTimings'
+import type { SceneCondition, SceneResult } from '@/api/scenes/items'
 import { openPage } from '@/platform/pageStack'
 import { changeItem } from './choosing'
 import { sunTimeOf } from './weather'

@@ -6,7 +6,7 @@ import {
   type BatchTimingResult,
   postAddSmartMoveTiming,
   postUpdateSmartMoveTiming,
-} from '@/api/scene'
+} from '@/api/scenes/batchTimings'
 import { daysInWords, monthsInWords, readCron } from '@/devices/timings/schedule'
 import { stored } from '@/platform/storage'
 import type { ItemLine } from './words'

@@ -1,4 +1,4 @@
-import { type DeviceRecord, getDevicePro, postDeviceInfo } from '@/api/device'
+import { type DeviceRecord, getDevicePro, postDeviceInfo } from '@/api/devices'
 import { settings } from '@/api/environment'
 import { isNothing, type Loose, listOf } from '@/api/loose'
 import { refused } from '@/api/request'

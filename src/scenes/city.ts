@@ -1,6 +1,6 @@
 import { reactive } from 'vue'
+import { getCityByLatAndLon, getCityInfoByCid } from '@/api/places'
 import { refused } from '@/api/request'
-import { getCityByLatAndLon, getCityInfoByCid } from '@/api/scene'
 import { latest } from '@/platform/async'
 import { toast } from '@/platform/dialogs'
 import { openPage, usePageShown } from '@/platform/pageStack'

@@ -13,7 +13,7 @@ import {
   postUpdateSmartMoveClassificationSort,
   postUpdateSmartMoveTimingSort,
   putUpdateSmartMoveTimingSort,
-} from '@/api/scene'
+} from '@/api/scenes/classes'
 import { stored } from '@/platform/storage'
 import { can } from '@/session'
 import { stateOf } from './lists'

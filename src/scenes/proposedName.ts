@@ -1,5 +1,5 @@
 import { isNothing, type Loose, sameId } from '@/api/loose'
-import type { SceneAirCommand, SceneCondition, SceneResult } from '@/api/scene'
+import type { SceneAirCommand, SceneCondition, SceneResult } from '@/api/scenes/items'
 import { airDirections, airModes, airSpeeds } from '@/devices/air/codes'
 import type { SceneDraft } from './record'
 import { actionLine, conditionLine } from './words'

@@ -1,13 +1,7 @@
 import { isNothing, type Loose, listOf } from '@/api/loose'
 import type { Id } from '@/api/request'
-import {
-  type NewScene,
-  postAddSmartMode,
-  postUpdateSmartMode,
-  type SceneCondition,
-  type SceneRecord,
-  type SceneResult,
-} from '@/api/scene'
+import { type NewScene, postAddSmartMode, postUpdateSmartMode, type SceneRecord } from '@/api/scenes'
+import type { SceneCondition, SceneResult } from '@/api/scenes/items'
 import { isKind } from '@/devices/kinds'
 import { allMonths } from '@/devices/timings/schedule'
 import { stored } from '@/platform/storage'

@@ -1,5 +1,5 @@
 import type { Loose, Nothing } from '@/api/loose'
-import type { EffectiveTime, WeekDay } from '@/api/scene'
+import type { EffectiveTime, WeekDay } from '@/api/scenes'
 import { writeDays } from '@/devices/timings/schedule'
 import { readSpan, type Span } from '@/devices/timings/span'
 

@@ -1,5 +1,5 @@
 import type { Loose } from '@/api/loose'
-import type { SceneCondition } from '@/api/scene'
+import type { SceneCondition } from '@/api/scenes/items'
 import { plainText, threshold } from './catalogue/blocks'
 import { MINUTE, outdoorHumidity, outdoorTemperature } from './catalogue/inputs'
 import { fixed, type Gist } from './catalogue/option'

@@ -6,13 +6,8 @@ import {
   mdiWeatherPartlyCloudy,
 } from '@mdi/js'
 import { isNothing, type Loose, sameId } from '@/api/loose'
-import type {
-  BatchTimingResult,
-  SceneAirCommand,
-  SceneCondition,
-  SceneMistCommand,
-  SceneResult,
-} from '@/api/scene'
+import type { BatchTimingResult } from '@/api/scenes/batchTimings'
+import type { SceneAirCommand, SceneCondition, SceneMistCommand, SceneResult } from '@/api/scenes/items'
 import { airDirections, airModes, shortSpeeds } from '@/devices/air/codes'
 
 export type ItemPicture = { url?: string | null } | { icon: string }

@@ -2,8 +2,8 @@ import { expect, test } from 'vitest'
 import { page as screen, userEvent } from 'vitest/browser'
 import { render } from 'vitest-browser-vue'
 import { h, ref } from 'vue'
-import DragSort from '@/components/common/DragSort.vue'
-import SideList from '@/components/common/SideList.vue'
+import DragSort from '@/components/common/lists/DragSort.vue'
+import SideList from '@/components/common/lists/SideList.vue'
 import { button } from '../app'
 
 test('a dragged order is saved, and taken back when it is refused', async () => {

@@ -2,7 +2,7 @@
 import { expect, test, vi } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { type Component, h } from 'vue'
-import DroupDownNew from '@/components/common/DroupDownNew.vue'
+import DroupDownNew from '@/components/common/fields/DroupDownNew.vue'
 import { askRevoke } from '@/components/repair/reasons'
 import ReportProgressPopV from '@/pages/reportRepairNewGroup/repairList/ReportProgressPopV.vue'
 import { openDialog } from '@/platform/dialogs'

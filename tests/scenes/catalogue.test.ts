@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
-import { type DeviceRecord, getDeviceByClass } from '@/api/device'
+import { type DeviceRecord, getDeviceByClass } from '@/api/devices'
 import { type Loose, listOf } from '@/api/loose'
 import { stored } from '@/platform/storage'
 import { menuOf, offers } from '@/scenes/catalogue'

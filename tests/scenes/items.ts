@@ -1,5 +1,5 @@
 import { settings } from '@/api/environment'
-import { sceneItems } from '../../service/seed/sceneItems'
+import { sceneItems } from '../../service/seed/scenes/items'
 import { worldOf } from '../../service/world'
 
 /** The stand-in's items of every form, about the devices of the app that is open. */

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
-import { getClassificationMusicList, getVoiceList } from '@/api/device/audio'
+import { getClassificationMusicList, getVoiceList } from '@/api/devices/audio'
 import { listOf } from '@/api/loose'
 import { openPage, switchTab } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'

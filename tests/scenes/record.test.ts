@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { scheduleLine } from '@/scenes/batchTiming'
 import { proposedName } from '@/scenes/proposedName'
 import { draftOf, recordOf, withAction } from '@/scenes/record'
-import { sceneItems } from '../../service/seed/sceneItems'
+import { sceneItems } from '../../service/seed/scenes/items'
 import { worldOf } from '../../service/world'
 
 const { conditions: when, actions: act } = sceneItems(worldOf('prod'))

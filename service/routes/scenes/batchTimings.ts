@@ -1,5 +1,5 @@
 import { Hono } from 'hono'
-import type { BatchTimingRecord, NewBatchTiming } from '../../../src/api/scene'
+import type { BatchTimingRecord, NewBatchTiming } from '../../../src/api/scenes/batchTimings'
 import { awkward, refuse } from '../../reply'
 import { needs } from '../../rights'
 import type { StoreScenes } from '../../seed/scenes'

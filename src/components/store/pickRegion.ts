@@ -1,6 +1,6 @@
 import { listOf } from '@/api/loose'
+import { getAllLocationList } from '@/api/places'
 import { refused } from '@/api/request'
-import { getAllLocationList } from '@/api/scene'
 import { pickBranch, whileBusy } from '@/platform/dialogs'
 
 const named = (name: string) => ({ text: name, value: name })

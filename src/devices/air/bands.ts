@@ -1,4 +1,4 @@
-import type { AirStrategyBand } from '@/api/device/airStrategies'
+import type { AirStrategyBand } from '@/api/devices/airStrategies'
 import { type Loose, listOf, type Nothing, numberOf } from '@/api/loose'
 
 export type Band = Loose<AirStrategyBand>

@@ -1,4 +1,4 @@
-import type { DeviceRecord, PropertyValue } from '@/api/device'
+import type { DeviceRecord, PropertyValue } from '@/api/devices'
 import {
   deleteAirStrategyElec,
   deleteAirStrategyTemp,
@@ -6,7 +6,7 @@ import {
   postBindAirStrategyElec,
   postBindAirStrategyTemp,
   type ThermometerBinding,
-} from '@/api/device/air'
+} from '@/api/devices/air'
 import type { Loose } from '@/api/loose'
 import { isKind, type ProductKind } from '../kinds'
 import { hundredths } from '../reader'

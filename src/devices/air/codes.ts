@@ -1,4 +1,4 @@
-import type { AirMode, AirWindDirection, AirWindSpeed } from '@/api/device/air'
+import type { AirMode, AirWindDirection, AirWindSpeed } from '@/api/devices/air'
 
 // The letters of an air conditioner's state and their words, in the order in which they are offered.
 

@@ -1,4 +1,4 @@
-import type { DeviceRecord } from '@/api/device'
+import type { DeviceRecord } from '@/api/devices'
 import {
   type AirConditionerCommand,
   getAirBrandList,
@@ -10,7 +10,7 @@ import {
   postControllerHXDAir,
   postSaveAirInfo,
   postSaveHXDAirInfo,
-} from '@/api/device/air'
+} from '@/api/devices/air'
 import { type Loose, listOf } from '@/api/loose'
 import { dataOf, type Id, refused, type ServiceReply, unsuccessful } from '@/api/request'
 import { holdOn } from '@/platform/dialogs'

@@ -1,4 +1,4 @@
-import type { AirStrategySetting } from '@/api/device/airStrategies'
+import type { AirStrategySetting } from '@/api/devices/airStrategies'
 import { isNothing, type Loose, measured, sameId } from '@/api/loose'
 import { pickDependent } from '@/platform/dialogs'
 import { airDirections, airModes, airSpeeds, airTemperatures, shortSpeeds } from './codes'

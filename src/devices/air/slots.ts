@@ -1,5 +1,5 @@
-import type { DeviceRecord } from '@/api/device'
-import { type AirConditionerSlot, getAirConditionDeviceList } from '@/api/device/air'
+import type { DeviceRecord } from '@/api/devices'
+import { type AirConditionerSlot, getAirConditionDeviceList } from '@/api/devices/air'
 import { type Loose, listOf } from '@/api/loose'
 import { type Id, refused } from '@/api/request'
 import { upTo } from '../channels'

@@ -1,4 +1,4 @@
-import type { AirConditionerStrategy, AirStrategyDays, AirStrategyTask } from '@/api/device/airStrategies'
+import type { AirConditionerStrategy, AirStrategyDays, AirStrategyTask } from '@/api/devices/airStrategies'
 import { isNothing, type Loose, listOf, numberOf, sameId } from '@/api/loose'
 import { dayLetters, readDays } from '../timings/schedule'
 import { type Band, type BandIds, type BandWindow, windowsOf } from './bands'

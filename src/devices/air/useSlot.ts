@@ -1,6 +1,6 @@
 import { computed, shallowReactive, shallowRef } from 'vue'
-import type { DeviceRecord } from '@/api/device'
-import type { AirState } from '@/api/device/air'
+import type { DeviceRecord } from '@/api/devices'
+import type { AirState } from '@/api/devices/air'
 import { sameData, sameId } from '@/api/loose'
 import { refused } from '@/api/request'
 import { latest, queue } from '@/platform/async'

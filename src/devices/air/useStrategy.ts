@@ -1,5 +1,5 @@
 import { computed, reactive, ref } from 'vue'
-import { getAirStrategyInfo, putUpdateAirDeviceStrategyInfo } from '@/api/device/airStrategies'
+import { getAirStrategyInfo, putUpdateAirDeviceStrategyInfo } from '@/api/devices/airStrategies'
 import { sameId } from '@/api/loose'
 import { useReading } from '@/api/reading'
 import { dataOf, type Id, refused } from '@/api/request'

@@ -1,4 +1,4 @@
-import type { AlarmConfig, NewAlarmRecipient } from '@/api/device/alarms'
+import type { AlarmConfig, NewAlarmRecipient } from '@/api/devices/alarms'
 import { type Loose, listOf, type Nothing, numberOf, sameId } from '@/api/loose'
 import type { Id } from '@/api/request'
 import type { Family } from './families'

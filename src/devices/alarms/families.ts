@@ -1,4 +1,4 @@
-import * as api from '@/api/device/alarms'
+import * as api from '@/api/devices/alarms'
 import type { Id, ServiceReply } from '@/api/request'
 
 type Reply = Promise<ServiceReply>

@@ -1,4 +1,4 @@
-import type { TempWarnThresholds, ThresholdTemplate } from '@/api/device/limits'
+import type { TempWarnThresholds, ThresholdTemplate } from '@/api/devices/limits'
 import { isNothing, type Loose, type Measure, numberOf, scaled } from '@/api/loose'
 
 const limitNames = ['humHigh', 'humLow', 'tempHigh', 'tempLow'] as const

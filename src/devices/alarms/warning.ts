@@ -1,4 +1,4 @@
-import type { TempWarnThresholds } from '@/api/device/limits'
+import type { TempWarnThresholds } from '@/api/devices/limits'
 import { type Loose, listOf, measured, type Nothing, numberOf, scaled } from '@/api/loose'
 import { faultOf } from '../settings/asking'
 import { setLimits, shownLimit } from './limits'

@@ -1,4 +1,4 @@
-import type { DeviceRecord } from '@/api/device'
+import type { DeviceRecord } from '@/api/devices'
 import { chooseAction, confirm } from '@/platform/dialogs'
 import { openPage } from '@/platform/pageStack'
 

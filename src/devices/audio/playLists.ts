@@ -1,10 +1,10 @@
-import type { DeviceRecord } from '@/api/device'
+import type { DeviceRecord } from '@/api/devices'
 import {
   getClassificationMusicList,
   type PlayListRecord,
   type PlayListType,
   postOpenTimingMusicState,
-} from '@/api/device/audio'
+} from '@/api/devices/audio'
 import { listOf } from '@/api/loose'
 import { dataOf, refused } from '@/api/request'
 import { stored } from '@/platform/storage'

@@ -4,7 +4,7 @@ import {
   type PlayListRecord,
   postAudioJobTimingList,
   postAudioJobTimingThree,
-} from '@/api/device/audio'
+} from '@/api/devices/audio'
 import type { Loose } from '@/api/loose'
 import { dataOf } from '@/api/request'
 import { stored } from '@/platform/storage'

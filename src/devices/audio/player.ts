@@ -1,5 +1,5 @@
-import type { DeviceRecord, PropertyReadReply } from '@/api/device'
-import { getAudioHomeInfo, type PlayListType } from '@/api/device/audio'
+import type { DeviceRecord, PropertyReadReply } from '@/api/devices'
+import { getAudioHomeInfo, type PlayListType } from '@/api/devices/audio'
 import { stored } from '@/platform/storage'
 import { isKind } from '../kinds'
 import { range } from '../settings/asking'

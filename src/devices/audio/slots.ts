@@ -1,4 +1,4 @@
-import type { DeviceRecord } from '@/api/device'
+import type { DeviceRecord } from '@/api/devices'
 import { isKind } from '../kinds'
 
 /** How a device numbers its audios: those of the company first, then the store's own. */

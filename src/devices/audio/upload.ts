@@ -1,4 +1,4 @@
-import type { DeviceRecord } from '@/api/device'
+import type { DeviceRecord } from '@/api/devices'
 import { dayFolder, uploadAudio } from '@/api/upload'
 import { isKind } from '../kinds'
 

@@ -1,5 +1,5 @@
-import type { DeviceRecord } from '@/api/device'
-import { type AudioSlot, getVoiceList, postDeleteSausageMachineSong } from '@/api/device/audio'
+import type { DeviceRecord } from '@/api/devices'
+import { type AudioSlot, getVoiceList, postDeleteSausageMachineSong } from '@/api/devices/audio'
 import { type Loose, listOf } from '@/api/loose'
 import { useReading } from '@/api/reading'
 import { dataOf, unsuccessful } from '@/api/request'

@@ -12,7 +12,7 @@ import {
   type HistoryPoint,
   type Totals,
   type TotalsQuery,
-} from '@/api/device/charts'
+} from '@/api/devices/charts'
 import { inOrder, type Loose, listOf, type Measure, numberOf, timeOf } from '@/api/loose'
 import type { ServiceReply } from '@/api/request'
 import { untilNow } from '@/energy/columns'

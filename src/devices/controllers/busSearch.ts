@@ -1,4 +1,4 @@
-import { type DeviceRecord, postDeviceInfo } from '@/api/device'
+import { type DeviceRecord, postDeviceInfo } from '@/api/devices'
 import { settings } from '@/api/environment'
 import { type Id, refused } from '@/api/request'
 import { type Choice, chooseAction, confirm, pick, tell } from '@/platform/dialogs'

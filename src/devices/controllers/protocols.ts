@@ -1,4 +1,4 @@
-import type { DeviceRecord } from '@/api/device'
+import type { DeviceRecord } from '@/api/devices'
 import type { Choice } from '@/platform/dialogs'
 import { traitsOf } from '../kinds'
 

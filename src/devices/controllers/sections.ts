@@ -1,4 +1,4 @@
-import type { DeviceRecord } from '@/api/device'
+import type { DeviceRecord } from '@/api/devices'
 import { measured } from '@/api/loose'
 import { kindOf, type ProductKind } from '../kinds'
 import { readSixRelayProperties } from '../power/readers'

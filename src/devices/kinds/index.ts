@@ -1,4 +1,4 @@
-import type { DeviceRecord } from '@/api/device'
+import type { DeviceRecord } from '@/api/devices'
 import { inDevelopment } from '@/api/environment'
 import { airKinds } from '../air/kinds'
 import { audioKinds } from '../audio/kinds'

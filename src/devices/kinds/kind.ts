@@ -1,4 +1,4 @@
-import type { DeviceRecord, PropertyValue } from '@/api/device'
+import type { DeviceRecord, PropertyValue } from '@/api/devices'
 import type { PathWith } from '@/platform/pageStack'
 import type { Protocol } from '../controllers/protocols'
 import type { ProductRow } from '../settings/product'

@@ -1,4 +1,4 @@
-import { getCityByLatAndLon, type ReferenceCity } from '@/api/device/lights'
+import { getCityByLatAndLon, type ReferenceCity } from '@/api/devices/lights'
 import { unsuccessful } from '@/api/request'
 import { toast, whileBusy } from '@/platform/dialogs'
 import { openPage } from '@/platform/pageStack'

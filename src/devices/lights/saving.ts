@@ -1,10 +1,10 @@
-import type { DeviceRecord } from '@/api/device'
+import type { DeviceRecord } from '@/api/devices'
 import {
   postAddDeviceLightStrategy,
   postAddDeviceStrategy,
   postPushNewStrategyBindDevice,
   putUpdateDeviceStrategy,
-} from '@/api/device/lights'
+} from '@/api/devices/lights'
 import type { Id, Verdict } from '@/api/request'
 import { stored } from '@/platform/storage'
 import { type Channel, channelName } from '../channels'

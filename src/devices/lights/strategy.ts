@@ -1,4 +1,4 @@
-import type { SignboardSmartMode, SignboardStrategy, SignboardStrategyModule } from '@/api/device/lights'
+import type { SignboardSmartMode, SignboardStrategy, SignboardStrategyModule } from '@/api/devices/lights'
 import { isNothing, type Loose, listOf, sameId, type With } from '@/api/loose'
 import {
   allMonths,

@@ -1,5 +1,5 @@
 import { computed, reactive } from 'vue'
-import { getDeviceStrategyModelInfo, getNewDeviceStrategyList } from '@/api/device/lights'
+import { getDeviceStrategyModelInfo, getNewDeviceStrategyList } from '@/api/devices/lights'
 import { listOf, sameId } from '@/api/loose'
 import { useReading } from '@/api/reading'
 import { dataOf, type Id, refused, type Verdict } from '@/api/request'

@@ -1,4 +1,4 @@
-import { type DeviceRecord, isOnline } from '@/api/device'
+import { type DeviceRecord, isOnline } from '@/api/devices'
 import { isNothing, numberOf } from '@/api/loose'
 import { isKind, traitsOf } from '../kinds'
 import { nameOf } from '../names'

@@ -1,5 +1,5 @@
-import type { DeviceRecord } from '@/api/device'
-import type { DeviceClass } from '@/api/device/classes'
+import type { DeviceRecord } from '@/api/devices'
+import type { DeviceClass } from '@/api/devices/classes'
 import { chooseAction } from '@/platform/dialogs'
 import { openPage } from '@/platform/pageStack'
 import { can } from '@/session'

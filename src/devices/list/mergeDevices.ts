@@ -1,5 +1,5 @@
 import { shallowReactive, toRaw } from 'vue'
-import type { DeviceRecord } from '@/api/device'
+import type { DeviceRecord } from '@/api/devices'
 import { sameData } from '@/api/loose'
 
 function update(device: DeviceRecord, read: DeviceRecord) {

@@ -1,5 +1,5 @@
 import { shallowReactive } from 'vue'
-import { type DeviceRecord, isOnline } from '@/api/device'
+import { type DeviceRecord, isOnline } from '@/api/devices'
 import { sleep } from '@/platform/async'
 import { control } from '../control'
 import { isKind, traitsOf } from '../kinds'

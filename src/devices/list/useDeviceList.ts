@@ -1,6 +1,6 @@
 import { computed, ref, shallowReactive, shallowRef, watch } from 'vue'
-import { type DeviceRecord, getDeviceByClass } from '@/api/device'
-import { allClasses, type DeviceClass, getDeviceClassList, noClass } from '@/api/device/classes'
+import { type DeviceRecord, getDeviceByClass } from '@/api/devices'
+import { allClasses, type DeviceClass, getDeviceClassList, noClass } from '@/api/devices/classes'
 import { listOf, sameId } from '@/api/loose'
 import { refusedOnce } from '@/api/request'
 import { latest, sleep } from '@/platform/async'

@@ -1,4 +1,4 @@
-import type { DeviceRecord } from '@/api/device'
+import type { DeviceRecord } from '@/api/devices'
 import {
   type DeviceIdentity,
   getDevicePKByDeviceName,
@@ -6,7 +6,7 @@ import {
   getProductConnectType,
   postGetVirtualDeviceInfo,
   postMatchNetGetDeviceInfo,
-} from '@/api/device/pairing'
+} from '@/api/devices/pairing'
 import type { Loose, With } from '@/api/loose'
 import { refused, type ServiceReply, type Shown } from '@/api/request'
 import { Settled } from '@/platform/async'

@@ -1,5 +1,5 @@
-import type { DeviceRecord } from '@/api/device'
-import { type DeviceBindState, unbindDevice } from '@/api/device/pairing'
+import type { DeviceRecord } from '@/api/devices'
+import { type DeviceBindState, unbindDevice } from '@/api/devices/pairing'
 import type { Loose } from '@/api/loose'
 import { refused } from '@/api/request'
 import { type Action, chooseAction, confirm, toast } from '@/platform/dialogs'

@@ -1,5 +1,5 @@
-import type { DeviceRecord } from '@/api/device'
-import type { ConnectType, ConnectTypeRecord } from '@/api/device/pairing'
+import type { DeviceRecord } from '@/api/devices'
+import type { ConnectType, ConnectTypeRecord } from '@/api/devices/pairing'
 import type { Loose } from '@/api/loose'
 import { kindOf, type ProductKind } from '../kinds'
 

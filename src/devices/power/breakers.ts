@@ -1,4 +1,4 @@
-import type { DeviceRecord, PropertyValue } from '@/api/device'
+import type { DeviceRecord, PropertyValue } from '@/api/devices'
 import { sameId } from '@/api/loose'
 import { openPage } from '@/platform/pageStack'
 import type { ReadBy } from '../reader'

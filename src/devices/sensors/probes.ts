@@ -1,4 +1,4 @@
-import type { DeviceRecord, PropertyValue } from '@/api/device'
+import type { DeviceRecord, PropertyValue } from '@/api/devices'
 import { numberOf } from '@/api/loose'
 import { channelName } from '../channels'
 import type { TileLine } from '../tiles'

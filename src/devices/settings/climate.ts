@@ -5,7 +5,7 @@ import {
   postTempAndHumChannel,
   setFiveTempChannelDetail,
   updateTempandhumSwitchStatus,
-} from '@/api/device/sensors'
+} from '@/api/devices/sensors'
 import { pickSeveral } from '@/platform/dialogs'
 import { stored } from '@/platform/storage'
 import { probeName, probes } from '../sensors/probes'

@@ -1,4 +1,4 @@
-import type { DeviceRecord } from '@/api/device'
+import type { DeviceRecord } from '@/api/devices'
 import { openPage } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
 import { can } from '@/session'

@@ -1,4 +1,4 @@
-import { getOTAReminders } from '@/api/device/firmware'
+import { getOTAReminders } from '@/api/devices/firmware'
 import { confirm } from '@/platform/dialogs'
 import { openPage } from '@/platform/pageStack'
 import { traitsOf } from '../kinds'

@@ -1,5 +1,5 @@
-import type { ControlCommand, DeviceRecord, PropertyValue } from '@/api/device'
-import type { DeviceClass } from '@/api/device/classes'
+import type { ControlCommand, DeviceRecord, PropertyValue } from '@/api/devices'
+import type { DeviceClass } from '@/api/devices/classes'
 import { isNothing, numberOf, scaled } from '@/api/loose'
 import type { Id, ServiceReply } from '@/api/request'
 import type { Choice } from '@/platform/dialogs'

@@ -1,5 +1,5 @@
 import { getCurrentScope, shallowReactive } from 'vue'
-import type { DeviceRecord, PropertyReadReply } from '@/api/device'
+import type { DeviceRecord, PropertyReadReply } from '@/api/devices'
 import { latest, once, queue, sleep } from '@/platform/async'
 import { tell } from '@/platform/dialogs'
 import { onPageShow, usePageShown } from '@/platform/pageStack'

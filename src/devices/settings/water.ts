@@ -1,4 +1,4 @@
-import { lockPurifier, resetPurifier, setWaterMeterReportTime } from '@/api/device/water'
+import { lockPurifier, resetPurifier, setWaterMeterReportTime } from '@/api/devices/water'
 import { confirm, pick, pickSeveral } from '@/platform/dialogs'
 import { byImei, filters } from '../water/purifier'
 import { range, sending } from './asking'

@@ -1,4 +1,4 @@
-import type { DeviceRecord, PropertyValue } from '@/api/device'
+import type { DeviceRecord, PropertyValue } from '@/api/devices'
 import { isKind } from '../kinds'
 import type { Setting } from '../settings/setting'
 import { busModelOf, fanModes, type Power, type Topic } from './models'

@@ -1,4 +1,4 @@
-import type { PropertyValue } from '@/api/device'
+import type { PropertyValue } from '@/api/devices'
 import { numberOf } from '@/api/loose'
 import { flag, type Group, oneOf, row } from './rows'
 

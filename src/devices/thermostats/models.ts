@@ -1,4 +1,4 @@
-import type { DeviceRecord } from '@/api/device'
+import type { DeviceRecord } from '@/api/devices'
 import { numberOf } from '@/api/loose'
 
 /** The groups of a cabinet's parameters. */

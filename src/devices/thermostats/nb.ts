@@ -1,4 +1,4 @@
-import { getThermostatGX02Error } from '@/api/device/thermostats'
+import { getThermostatGX02Error } from '@/api/devices/thermostats'
 import { openPage } from '@/platform/pageStack'
 import { upTo } from '../channels'
 import type { ChartType } from '../charts/types'

@@ -1,4 +1,4 @@
-import type { PropertyValue } from '@/api/device'
+import type { PropertyValue } from '@/api/devices'
 import { isNothing } from '@/api/loose'
 import { range } from '../settings/asking'
 import type { Setting } from '../settings/setting'

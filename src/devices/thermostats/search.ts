@@ -1,4 +1,4 @@
-import type { DeviceRecord } from '@/api/device'
+import type { DeviceRecord } from '@/api/devices'
 import { chooseAction, pick, tell } from '@/platform/dialogs'
 import { control } from '../control'
 import { tellSearching } from '../controllers/busSearch'

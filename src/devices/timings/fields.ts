@@ -1,4 +1,4 @@
-import type { DeviceRecord } from '@/api/device'
+import type { DeviceRecord } from '@/api/devices'
 import { isNothing, type Measure, measured, numberOf, scaled } from '@/api/loose'
 import type { Choice } from '@/platform/dialogs'
 import { airDirections, airLabel, airTemperatures, airWord } from '../air/codes'

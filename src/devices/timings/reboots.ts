@@ -1,4 +1,4 @@
-import type { DeviceRecord } from '@/api/device'
+import type { DeviceRecord } from '@/api/devices'
 import { traitsOf } from '../kinds'
 import { mondayFirst, sameNumbers, workDays } from './schedule'
 

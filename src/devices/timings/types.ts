@@ -1,5 +1,5 @@
-import type { AirConditionerSlot } from '@/api/device/air'
-import type { JobTarget } from '@/api/device/timings'
+import type { AirConditionerSlot } from '@/api/devices/air'
+import type { JobTarget } from '@/api/devices/timings'
 import { isNothing, type Loose } from '@/api/loose'
 import { airLabel } from '../air/codes'
 import { way } from '../channels'

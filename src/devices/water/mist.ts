@@ -1,4 +1,4 @@
-import type { PropertyValue } from '@/api/device'
+import type { PropertyValue } from '@/api/devices'
 import { type Measure, measured, scaled } from '@/api/loose'
 
 /** Told in litres a minute. */

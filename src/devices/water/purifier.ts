@@ -12,8 +12,8 @@ import {
   mdiTeaOutline,
   mdiWater,
 } from '@mdi/js'
-import type { DeviceRecord } from '@/api/device'
-import { getPurifierStatus, type PurifierStatus } from '@/api/device/water'
+import type { DeviceRecord } from '@/api/devices'
+import { getPurifierStatus, type PurifierStatus } from '@/api/devices/water'
 import type { Loose } from '@/api/loose'
 import type { ServiceReply } from '@/api/request'
 

@@ -1,4 +1,4 @@
-import type { DeviceRecord } from '@/api/device'
+import type { DeviceRecord } from '@/api/devices'
 import { numberOf } from '@/api/loose'
 import { liveValue, type Values } from '../reader'
 import { range } from '../settings/asking'

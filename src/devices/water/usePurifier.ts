@@ -1,6 +1,6 @@
 import { computed, reactive, ref, watch } from 'vue'
-import type { DeviceRecord } from '@/api/device'
-import { getPurifierStatus, sendAction } from '@/api/device/water'
+import type { DeviceRecord } from '@/api/devices'
+import { getPurifierStatus, sendAction } from '@/api/devices/water'
 import { numberOf } from '@/api/loose'
 import { useReading } from '@/api/reading'
 import { dataOf, Refusal, refused } from '@/api/request'

@@ -5,6 +5,6 @@ export async function loadAhead() {
   await Promise.allSettled([loadPage('pages/home/home'), document.fonts.load('1em vant-icon')])
   await Promise.allSettled([
     loadPage('pages/deviceList/deviceList'),
-    import('@/components/chart/echarts').then(({ warmUp }) => warmUp()),
+    import('@/components/charts/echarts').then(({ warmUp }) => warmUp()),
   ])
 }

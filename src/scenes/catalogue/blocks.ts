@@ -1,4 +1,4 @@
-import type { DeviceRecord } from '@/api/device'
+import type { DeviceRecord } from '@/api/devices'
 import { numberOf, scaled } from '@/api/loose'
 import * as inputs from './inputs'
 import { asked, fixed, type Gist, type Input, type Option, type StoredGist } from './option'

@@ -1,4 +1,4 @@
-import type { DeviceRecord } from '@/api/device'
+import type { DeviceRecord } from '@/api/devices'
 import { numberOf } from '@/api/loose'
 import { type Channel, channelName, channelsOf, listedNumbers, upTo } from '@/devices/channels'
 import { airActions, airIsOn, airName, airNames, airTimings, ports } from './air'

@@ -1,4 +1,4 @@
-import type { DeviceRecord } from '@/api/device'
+import type { DeviceRecord } from '@/api/devices'
 import { type Channel, channelsOf, fiveProbes, upTo, way } from '@/devices/channels'
 import { kindOf, type ProductKind } from '@/devices/kinds'
 import { airController, measuringAirController } from './air'

@@ -1,4 +1,4 @@
-import type { DeviceRecord, PropertyValue } from '@/api/device'
+import type { DeviceRecord, PropertyValue } from '@/api/devices'
 import type { FilledSlot } from '@/devices/air/slots'
 import type { Entry } from './option'
 import type { ChoicePage, Column } from './pages'

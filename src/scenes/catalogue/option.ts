@@ -1,11 +1,6 @@
 import type { Loose } from '@/api/loose'
-import type {
-  BatchTimingResult,
-  SceneAirCommand,
-  SceneAudio,
-  SceneMistCommand,
-  SceneProperty,
-} from '@/api/scene'
+import type { BatchTimingResult } from '@/api/scenes/batchTimings'
+import type { SceneAirCommand, SceneAudio, SceneMistCommand, SceneProperty } from '@/api/scenes/items'
 import type { ChoicePage } from './pages'
 
 /** What a choice says, be it a condition, an action or the action of a timing. `items.ts` adds the device. */

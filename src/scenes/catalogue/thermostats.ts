@@ -1,4 +1,4 @@
-import type { DeviceRecord } from '@/api/device'
+import type { DeviceRecord } from '@/api/devices'
 import { listOf } from '@/api/loose'
 import { way } from '@/devices/channels'
 import { busModelOf } from '@/devices/thermostats/models'

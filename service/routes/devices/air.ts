@@ -1,0 +1,79 @@
+import { type Context, Hono } from 'hono'
+import type { AirConditionerCommand, AirConditionerSlot, NewSlot } from '../../../src/api/devices/air'
+import { myDevice, onDevice } from '../../devices/find'
+import { writeLog } from '../../devices/log'
+import { awkward, ok, refuse } from '../../reply'
+import { needs } from '../../rights'
+import { brands, slotId } from '../../seed/devices/air'
+import type { StandIn } from '../../standIn'
+
+/** The air conditioners of controllers and boards, and the two libraries of their codes. */
+export const air = new Hono<StandIn>()
+
+export const controlling = needs('app:device:manage:control')
+
+air.get(
+  '/app/hxd/getAirList',
+  onDevice(({ slots }) => awkward([...slots].reverse())),
+)
+
+/** Above every slot number, in whose place a Zigbee test names its brand. */
+const FIRST_BRAND = 11
+const brandList = Object.keys(brands).map((name, i) => ({ name, index: FIRST_BRAND + i }))
+const codesOf = (key: string) => Object.values(brands)[Number(key) - FIRST_BRAND] ?? []
+
+air.get('/app/hxd/getBrand', () => ok(brandList))
+air.get('/app/hxd/getRow/:index', c => ok(codesOf(c.req.param('index'))))
+air.get('/app/zigbee/airBrand', () =>
+  ok(awkward(brandList.map(({ name, index }) => ({ airName: name, id: index })))),
+)
+air.get('/app/zigbee/airCode/:id', c =>
+  ok(codesOf(c.req.param('id')).map(code => ({ code, airBrandId: Number(c.req.param('id')) }))),
+)
+
+air.on(
+  'POST',
+  ['/app/hxd/sendOrderToAir', '/app/zigbee/controlAir'],
+  controlling,
+  onDevice<AirConditionerCommand>((device, { code, index, iotId, ...state }, c) => {
+    if (!device.record.status) return refuse('设备离线')
+    if (!code) return refuse('缺少空调码')
+    // Under another code it is a test, of which nothing is kept.
+    const slot = device.slots.find(({ airIndex, row }) => `${airIndex} ${row}` === `${index} ${code}`)
+    if (!slot) return
+    Object.assign(slot, state)
+    writeLog(c, device, slot.power === '1' ? `打开空调，${slot.temp}℃` : '关闭空调', { iotId: iotId + index })
+  }),
+)
+
+air.on('POST', ['/app/hxd/save', '/app/zigbee/save'], controlling, async c => {
+  const slot = await c.req.json<NewSlot>()
+  const device = myDevice(c, slot.pid)
+  if (!device) return refuse('设备不存在或已解绑')
+  const others = device.slots.filter(({ airIndex }) => `${airIndex}` !== `${slot.airIndex}`)
+  device.slots = [...others, { ...slot, id: slotId(device, slot.airIndex) }]
+  return ok()
+})
+
+function findSlot(c: Context<StandIn>, id: unknown) {
+  for (const device of [...c.get('world').devices.values()].flatMap(({ devices }) => devices)) {
+    const slot = device.slots.find(slot => `${slot.id}` === `${id}`)
+    if (slot && myDevice(c, device.iotId)) return { device, slot }
+  }
+}
+
+// The whole record is written, not only its name.
+air.put('/app/hxd/updateAirDesc', controlling, async c => {
+  const [{ id, ...record }] = await c.req.json<AirConditionerSlot[]>()
+  const found = findSlot(c, id)
+  if (!found) return refuse('空调不存在')
+  Object.assign(found.slot, record)
+  return ok()
+})
+
+air.delete('/app/hxd/deleteVirDevice', controlling, c => {
+  const found = findSlot(c, c.req.query('id'))
+  if (!found) return refuse('空调不存在')
+  found.device.slots = found.device.slots.filter(slot => slot !== found.slot)
+  return ok()
+})

@@ -1,0 +1,91 @@
+import { Hono } from 'hono'
+import type { ControlCommand, PropertyReadReply, PropertyReadRequest } from '../../../src/api/devices'
+import { command, setSlowly } from '../../devices/command'
+import { myDevice, onDevice, onStore } from '../../devices/find'
+import { liveValues, toRecord } from '../../devices/live'
+import { logCommand, writeLog } from '../../devices/log'
+import { awkward, refuse } from '../../reply'
+import { needs } from '../../rights'
+import type { Device } from '../../seed/devices'
+import type { StandIn } from '../../standIn'
+
+/** Devices as the lists show them, their live values, and commands. */
+export const device = new Hono<StandIn>()
+
+/** Search texts come without blanks and signs. */
+const plain = (text: unknown) => `${text ?? ''}`.replace(/[^\p{L}\p{N}]/gu, '').toLowerCase()
+
+const isNamed = ({ record }: Device, key: string) =>
+  [record.nickName || record.pkName, record.description, record.onlyName, record.deviceName].some(text =>
+    plain(text).includes(key),
+  )
+
+device.get(
+  '/app/device/v3/getClassDevice',
+  onStore<{ classId: string; searchKey?: string }>(({ devices }, { classId, searchKey }, c) => {
+    const key = plain(searchKey)
+    const found = devices.filter(
+      device =>
+        (classId === '-1' || `${device.record.classificationId || 0}` === classId) && isNamed(device, key),
+    )
+    return {
+      devices: awkward(
+        found.map(device => toRecord(c.get('world').name, device)),
+        ['description', 'onlyName', 'haveScheduleTask', 'createdTime'],
+      ),
+    }
+  }),
+)
+
+device.get(
+  '/app/device/queryGatewaySonDevice/:storeId/:iotId',
+  onStore<{ iotId: string }>(({ devices }, { iotId }, c) =>
+    devices.filter(({ gateway }) => gateway === iotId).map(device => toRecord(c.get('world').name, device)),
+  ),
+)
+
+device.post(
+  '/app/device/checkGatewaySonDevice',
+  onDevice(() => undefined),
+)
+
+device.post(
+  '/app/device/getDevicePro/:positionId/:storeId/:classId?',
+  onStore<PropertyReadRequest>(
+    (_, { list }, c): PropertyReadReply =>
+      list.flatMap(iotId => {
+        const device = myDevice(c, iotId)
+        if (!device) return []
+        const propertyVos = Object.entries(liveValues(device)).map(([identifier, value]) => ({
+          identifier,
+          value,
+        }))
+        const { productkey, status = 0 } = device.record
+        return { iotId, pk: productkey, status, propertyVo: { propertyVos } }
+      }),
+  ),
+)
+
+const mayCommand = needs('app:device:manage:control', 'app:device:setting:manageDeviceParam')
+const OFFLINE = '设备不在线，请检查设备后重试'
+
+device.post(
+  '/app/topic/devcieControl',
+  mayCommand,
+  onDevice<ControlCommand>((device, { param }, c) => {
+    if (!device.record.status) return refuse(OFFLINE)
+    command(c.get('world'), device, param)
+    logCommand(c, device, param)
+  }),
+)
+
+/** The valve of a water meter. */
+device.post(
+  '/app/topic/controlMater',
+  mayCommand,
+  onDevice<{ value: string }>((device, { value }, c) => {
+    if (!device.record.status) return refuse(OFFLINE)
+    setSlowly(device, 'p', value, c.get('world'))
+    writeLog(c, device, `阀门设为${value}`)
+  }),
+)

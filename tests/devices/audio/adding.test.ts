@@ -1,0 +1,76 @@
+import { expect, onTestFinished, test, vi } from 'vitest'
+import { page as screen } from 'vitest/browser'
+import { getCloudMusicList } from '@/api/devices/audio'
+import type { ProductKind } from '@/devices/kinds'
+import { openPage } from '@/platform/pageStack'
+import { stored } from '@/platform/storage'
+import { button, findDevice, misbehave, openApp, users, withoutMedia } from '../../app'
+import { shows } from './player'
+
+type Page = 'textSynthesisInfo' | 'recordingSynthesisInfo' | 'companyMusicQukuList'
+
+/** Gives back what tells the songs that the device has got since. */
+async function open(page: Page, kind: ProductKind, user = users.manager) {
+  await openApp(user)
+  const item = await findDevice(kind)
+  openPage(`pages/devicesPagesGroup/deviceInfo/musicPage/${page}`, { item })
+  return async () => (await getCloudMusicList(stored.storeId, item.iotId)).data?.slice(3) ?? []
+}
+
+const finger = (type: string) => button('录音').element().dispatchEvent(new PointerEvent(type))
+
+test('a recording reaches the player as an MP3, also after a failed upload', async () => {
+  const added = await open('recordingSynthesisInfo', 'smartAudio4GOC')
+  await button('录音').click()
+  await shows('录音时间太短')
+  finger('pointerdown')
+  await shows(/00:00:0[1-9]/)
+  finger('pointerup')
+  await misbehave({ path: '/bucket', answer: 403, times: 1 })
+  await button('使用').first().click()
+  await shows('上传失败')
+  await button('使用').first().click()
+  await expect
+    .poll(added)
+    .toMatchObject([{ name: '本地音频', url: expect.stringContaining('music/smart_box/') }])
+
+  const [{ url }] = await added()
+  const header = new DataView(await (await fetch(`${url}`)).arrayBuffer())
+  // MPEG-1 layer III; 192 kbit/s at 44,100 Hz; mono
+  expect([header.getUint16(0), header.getUint8(2) >> 2, header.getUint8(3) >> 6]).toEqual([
+    0xfffb, 0b101100, 3,
+  ])
+})
+
+test('a refused microphone is named', async () => {
+  withoutMedia('NotAllowedError')
+  await open('recordingSynthesisInfo', 'smartAudio4GOC')
+  await shows('需要录音权限，请打开权限')
+})
+
+test("the company's songs are tried, ticked and sent; the sound ends with the page", async () => {
+  const played = vi.spyOn(HTMLMediaElement.prototype, 'play')
+  onTestFinished(() => played.mockRestore())
+  const added = await open('companyMusicQukuList', 'mainboardLora4G')
+  const all = screen.getByRole('checkbox', { name: '全选' })
+  await shows('请保管好您的随身物品')
+  await all.click()
+  await screen.getByRole('checkbox', { name: '请保管好您的随身物品' }).click()
+  await expect.element(all).not.toBeChecked()
+
+  await button('播放').first().click()
+  const player = played.mock.contexts[0] as HTMLMediaElement
+  await expect.poll(() => player.currentTime).toBeGreaterThan(0)
+  await button('下发到当前设备').click()
+  await expect.poll(added).toMatchObject([{ name: '会员日：全场八八折' }, { name: '感谢惠顾，欢迎再次光临' }])
+  await expect.poll(() => player.getAttribute('src')).toBeNull()
+})
+
+test.each([
+  ['textSynthesisInfo', '合成'],
+  ['recordingSynthesisInfo', '录音'],
+  ['companyMusicQukuList', '下发到当前设备'],
+] as const)('%s needs the right to control', async (page, control) => {
+  await open(page, 'smartAudio4GOC', users.clerk)
+  await expect.element(button(control)).toBeDisabled()
+})

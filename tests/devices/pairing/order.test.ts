@@ -1,0 +1,50 @@
+import { expect, test } from 'vitest'
+import { page as screen, userEvent } from 'vitest/browser'
+import { getDeviceByClass } from '@/api/devices'
+import { readClasses } from '@/api/devices/classes'
+import { openPage } from '@/platform/pageStack'
+import { stored } from '@/platform/storage'
+import { button } from '../../app'
+import { sees } from '../../screen'
+import { openDevices } from './roads'
+
+const drag = (from: number, to: number) =>
+  userEvent.dragAndDrop(button('拖动排序').nth(from), button('拖动排序').nth(to), { force: true })
+
+async function answer(name: string) {
+  await screen.getByPlaceholder('请输入信息').fill(name)
+  await button('确定').click()
+}
+
+test('classes are made, renamed, deleted and dragged into order', async () => {
+  const names = async () => (await readClasses(stored.storeId)).map(entry => entry.classificationName).join()
+  const closed = () =>
+    expect.element(screen.getByRole('dialog', { includeHidden: true })).not.toBeInTheDocument()
+  await openDevices()
+  await button('分类').click()
+  await button('管理分类').click()
+  await button('创建新分类').click()
+  await answer(' ')
+  await sees('请输入分类名称')
+  await answer('烘焙')
+  await closed()
+  await button('照明').click()
+  await answer('灯光 & 招牌')
+  await closed()
+  await button('删除空调').click()
+  await button('确定').click()
+  await closed()
+  await expect.element(button('删除空调')).not.toBeInTheDocument()
+  await drag(0, 2)
+  await expect.poll(names).toMatch(/^灯光 & 招牌,冷柜冷库,配电,.*烘焙$/)
+})
+
+test('the devices of a class are dragged into order', async () => {
+  const names = async () =>
+    (await getDeviceByClass(10107, stored.storeId)).data?.devices?.map(d => d.nickName)
+  await openDevices()
+  openPage('pages/deviceList/deviceSortList', { classId: 10107 })
+  await sees('设备排序')
+  await drag(1, 0)
+  await expect.poll(names).toEqual(['卖场广播', '入口迎宾机', null])
+})

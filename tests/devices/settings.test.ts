@@ -1,0 +1,261 @@
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
+import { page as screen } from 'vitest/browser'
+import { render } from 'vitest-browser-vue'
+import { h } from 'vue'
+import { getDevicePro } from '@/api/devices'
+import SettingRows from '@/components/devices/SettingRows.vue'
+import { rightToControl } from '@/devices/control'
+import { type ProductKind, productKeys } from '@/devices/kinds'
+import { openRatio } from '@/devices/links'
+import { settingsOf } from '@/devices/settings'
+import { faultOf, range } from '@/devices/settings/asking'
+import { type Known, type Setting, type Typed, textOf, titleOf } from '@/devices/settings/setting'
+import { useSettings } from '@/devices/settings/useSettings'
+import { back, openPage, tabOf } from '@/platform/pageStack'
+import { stored } from '@/platform/storage'
+import { button, findDevice, misbehave, openApp, setValues, users } from '../app'
+
+const setting = (kind: ProductKind, title: string, values: object = {}) => {
+  const device = { iotId: 'a', storeId: 1, productkey: productKeys()[kind], ...values } as Known
+  const found = settingsOf(device)
+    .flatMap(({ settings }) => settings)
+    .find(setting => titleOf(setting, device) === title)
+  return found && (found.present?.(device) ?? true) ? textOf(found, device) : undefined
+}
+
+test.each([
+  ['loraAirControl', '空调本地策略温度差', { TD: '250' }, '2.5°C'],
+  ['loraAirControl', '空调本地策略温度差', {}, '-'],
+  ['fourTempSensor', '定时上报时间', { ReportTime: 30 }, '30分钟'],
+  ['nbWeather', '定时上报时间', { RT: '60', ReportTime: 10 }, '60分钟'],
+  ['fiveTempSensor', '前四路温湿度校准', { Offset1: -0.5, Offset2: 0 }, '-0.5°C,0%'],
+  ['SuperKongZhiPelmora', '人体感应灯亮灯路数', { InfraredNumList: '[1,2,5]' }, '1,2路'],
+  ['SuperKongZhiPelmora2', '电表协议', { MeterProtocol: 'MODBUS2' }, '正泰-DTSU666-MODBUS'],
+  ['DianBiao4G', '最大允许功率', { MaxPower: null }, '点击查看'],
+  ['DianBiao4G', '电表数据上报周期', { UploadPeriod: 45 }, '45min'],
+  ['WenKongQiBanLv', '波特率', { BasicsVersion: 'A_B_C_V2.1.9', Baudrate: '9600' }, undefined],
+  ['WenKongQiBanLv', '波特率', { BasicsVersion: 'A_B_C_V3.0.1', Baudrate: '9600' }, '9600'],
+  ['twoTempControlGx01', 'SIM卡信息', { nbPhone: '144', ICCID: '8986' }, '8986'],
+  ['weather', '更换门店', {}, ''],
+  ['weather', '手动重启', {}, undefined],
+] as const)('%s shows %s of %o as %s', (kind, title, values, text) => {
+  expect(setting(kind, title, values)).toBe(text)
+})
+
+test.each<[Typed, string, string | undefined]>([
+  [{ range: [5, 300] }, '', '取值范围在5~300之间'],
+  [{ range: [5, 300] }, '1e2', '取值范围在5~300之间'],
+  [{ range: [0, 24], whole: true }, '2.5', '请输入0~24内的整数'],
+  [{ range: [0, 24], whole: true }, '-1', '请输入0~24内的整数'],
+  [{ range: [0, 24], whole: true }, '0', undefined],
+  [{}, '-', '请输入数字'],
+])('as %o, "%s" is wrong by %s', (typed, text, fault) => {
+  expect(faultOf(typed, text)).toBe(fault)
+})
+
+afterEach(() => vi.restoreAllMocks())
+
+const settings = 'pages/devicePublicGroup/deviceSetting/deviceSetting'
+const row = (title: string) => screen.getByRole('button').filter({ hasText: title }).first()
+const control = (name: string) => screen.getByRole('switch', { name })
+
+describe('a user who holds the rights', () => {
+  beforeEach(() => openApp(users.manager))
+
+  test('changes a setting by switch, wheel and typed value; a refusal shows the known one', async () => {
+    openPage(settings, { item: await findDevice('switch') })
+    const guard = control('漏电保护')
+    await guard.click()
+    await expect.element(guard).toBeChecked()
+
+    await row('漏电流保护定值').click()
+    const typed = screen.getByRole('dialog').getByRole('textbox')
+    await typed.fill('301')
+    await button('确定').click()
+    await expect.element(screen.getByText('取值范围在5~300之间')).toBeVisible()
+    await expect.element(typed).toHaveValue('301')
+    await typed.fill('300')
+    await button('确定').click()
+    await expect.element(row('漏电流保护定值')).toHaveTextContent('300mA')
+
+    await misbehave({ answer: 'refuse', times: 2 })
+    await guard.click()
+    await expect.element(screen.getByText('服务暂不可用，请稍后再试')).toBeVisible()
+    await button('确定').click()
+    await expect.element(guard).toBeChecked()
+    await row('电能数据计入分析').click()
+    await screen.getByText('不需要分析').click()
+    await button('确定').click()
+    await expect.element(row('电能数据计入分析')).toHaveTextContent(/[^不]需要分析/)
+  })
+
+  test('loses no tap and no page while the service is slow', async () => {
+    openPage(settings, { item: await findDevice('SuperKongZhiPelmora2') })
+    await row('备注信息').click()
+    await misbehave({ path: '/app/device/updateDeviceDes', answer: 'late' })
+    await misbehave({ path: '/app/topic', answer: 'late', times: 1 })
+    await screen.getByPlaceholder('请输入备注信息').fill('二楼')
+    await button('确定').click()
+    back()
+    const [first, second] = [control('断电记忆-1路'), control('断电记忆-2路')]
+    await first.click()
+    await second.click()
+    await expect.element(second).not.toBeChecked()
+    await expect.element(first).not.toBeChecked()
+  })
+
+  test('finds a correction of −0.5 as it is', async () => {
+    const item = await findDevice('airControl4GOC')
+    await setValues(item, { Offset: -0.5 })
+    openPage(settings, { item })
+    await expect.element(row('温度传感器校准值')).toHaveTextContent('-0.5°C')
+    await row('温度传感器校准值').click()
+    await button('确定').click()
+    await expect.element(screen.getByText('设置成功')).toBeVisible()
+    await expect.element(row('温度传感器校准值')).toHaveTextContent('-0.5°C')
+  })
+
+  test('is shown no switch that was not read; a wheel opens on what its row shows', async () => {
+    const item = await findDevice('loraAirControl')
+    await setValues(item, { LocalPowerKey: '' })
+    await misbehave({ path: '/app/device/getDevicePro', answer: 'refuse', times: 1 })
+    const left = openPage(settings, { item: await findDevice('SuperKongZhiPelmora2') })
+    await expect.element(screen.getByText('断电记忆-1路')).toBeVisible()
+    expect(screen.getByRole('switch').elements()).toEqual([])
+    back()
+    await left
+
+    openPage(settings, { item })
+    await expect.element(row('空调本地策略开关')).toHaveTextContent('关闭')
+    await row('空调本地策略开关').click()
+    await button('确定').click()
+    await expect.element(screen.getByText('设置成功，20分钟内生效！')).toBeVisible()
+    await expect.element(row('空调本地策略开关')).toHaveTextContent('关闭')
+  })
+
+  test('sets the highest current by the right to the settings alone, whatever the message', async () => {
+    stored.roleBtn = stored.roleBtn.filter(right => right !== rightToControl)
+    openPage(settings, { item: await findDevice('switch') })
+    await row('过载电流').click()
+    await screen.getByLabelText('最大电流').fill('20')
+    vi.spyOn(window, 'fetch').mockResolvedValueOnce(Response.json({ code: 0, msg: '已下发' }))
+    await button('保存').click()
+    await button('确定').click()
+    await expect.element(screen.getByLabelText('最大电流')).not.toBeInTheDocument()
+  })
+
+  test('finds the ratio that the meter tells, not the one that the opener knew', async () => {
+    const item = await findDevice('energy')
+    await setValues(item, { SetRatio: '550:5' })
+    openRatio({ ...item, SetRatio: '1:1' } as Known)
+    await expect.element(screen.getByPlaceholder('一次侧')).toHaveValue('550')
+  })
+
+  test('edits any list in the units of the device, below zero too', async () => {
+    const list: Setting[] = [
+      { title: '库温', field: 'SetTemp', scale: 100, unit: '℃', choices: range(-45, 45) },
+      { title: '校正', field: () => 'Correct', scale: 100, typed: { range: [-9, 9] }, question: '确定修改?' },
+    ]
+    const found = await findDevice('switch')
+    await setValues(found, { SetTemp: -1870 })
+    const item = { ...found, SetTemp: -18.7, Correct: 2 }
+    render({
+      setup() {
+        const editor = useSettings(item, list)
+        return () =>
+          h(
+            'div',
+            { style: 'position: fixed; inset: 0; z-index: 99' },
+            h(SettingRows, { editor, settings: list }),
+          )
+      },
+    })
+    await expect.element(row('库温')).toHaveTextContent('-18.7℃')
+    await expect.element(row('校正')).toHaveTextContent(/^校正$/)
+    const fetched = vi.spyOn(window, 'fetch')
+    const sent = () =>
+      fetched.mock.calls.flatMap(([, init]) => JSON.parse(`${init?.body ?? '{}'}`).param ?? [])
+
+    await row('库温').click()
+    await button('确定').click()
+    await expect.element(row('库温')).toHaveTextContent('-19℃')
+    await row('校正').click()
+    await screen.getByRole('dialog').getByRole('textbox').fill('1.1')
+    await button('正负号').click()
+    await button('确定').last().click()
+    await screen
+      .getByRole('dialog')
+      .filter({ hasText: '确定修改?' })
+      .getByText('确定', { exact: true })
+      .click()
+    await expect.poll(sent).toEqual([{ SetTemp: -1900 }, { Correct: -110 }])
+  })
+
+  test('finds a new remark in its own row', async () => {
+    openPage(settings, { item: await findDevice('WenKongQiGX024G') })
+    await row('备注信息').click()
+    await screen.getByPlaceholder('请输入备注信息').fill('长'.repeat(201))
+    await expect.element(screen.getByText('不能超过200个字')).toBeVisible()
+    await screen.getByPlaceholder('请输入备注信息').fill('100% 靠窗 & #2')
+    await button('确定').click()
+    await expect.element(row('备注信息')).toHaveTextContent('100% 靠窗 & #2')
+    await expect.element(row('设备分支名称')).toHaveTextContent('设置')
+  })
+
+  test('names one family of channels and keeps the names of the others', async () => {
+    const item = await findDevice('SuperKongZhiPelmora2')
+    const path = 'pages/devicesPagesGroup/deviceInfo/waterMistRemarkV/waterMistRemarkV'
+    const named = openPage(path, {
+      item: { ...item, devicePropertyEntities: null },
+      channels: [{ realProperty: 'PWM1', verProperty: '' }],
+    })
+    await screen.getByPlaceholder('请输入名称').fill('射灯')
+    await button('保存').click()
+    const names = [...(item.devicePropertyEntities ?? []), { realProperty: 'PWM1', verProperty: '射灯' }]
+    expect(names.length).toBeGreaterThan(1)
+    expect(await named).toMatchObject({ devicePropertyEntities: names })
+    expect((await getDevicePro(item.iotId)).data?.devicePropertyEntities).toMatchObject(names)
+  })
+
+  test('is told no ratio that the meter did not tell, and can not set an impossible one', async () => {
+    const item = await findDevice('energy')
+    await misbehave({ path: '/app/device/getDevicePro', answer: 'refuse' })
+    openPage('pages/devicePublicGroup/deviceSetting/deviceMeterChange', { item })
+    await expect.element(screen.getByText('（当前电表变比为--倍）')).toBeVisible()
+    await screen.getByText('自定义变比').click()
+    for (const [first, second, fault] of [
+      ['100', '', '请填写完整'],
+      ['100', '0', '电表变比只能是1~99999的整数'],
+      ['9'.repeat(25), '5', '电表变比只能是1~99999的整数'],
+      ['3', '5', '电表变比倍数不可小于1，请重新输入'],
+      ['10', '3', '设置成功'],
+    ]) {
+      await screen.getByPlaceholder('一次侧').fill(first)
+      await screen.getByPlaceholder('二次侧').fill(second)
+      await button('保存').click()
+      await expect.element(screen.getByRole('dialog').getByText(fault)).toBeVisible()
+      await button('确定').click()
+    }
+  })
+
+  test('moves a device to another store, into a class there', async () => {
+    const item = await findDevice('switch')
+    openPage(settings, { item })
+    await row('更换门店').click()
+    await row('南京东路步行街店').click()
+    await expect.element(screen.getByText('设备绑定门店')).toBeVisible()
+    await button('未分类').click()
+    await button('下一步').click()
+    await expect.poll(() => tabOf.value).toBe('pages/deviceList/deviceList')
+    expect((await getDevicePro(item.iotId)).data?.storeId).not.toBe(item.storeId)
+  })
+})
+
+test('a user who may only look can change nothing', async () => {
+  await openApp(users.clerk)
+  openPage(settings, { item: await findDevice('switch') })
+  await expect.element(control('漏电保护')).toHaveClass('van-switch--disabled')
+  await expect.element(screen.getByText('漏电流保护定值')).toBeVisible()
+  await expect.element(row('漏电流保护定值')).not.toBeInTheDocument()
+  await expect.element(button('解除绑定')).not.toBeInTheDocument()
+})

@@ -1,0 +1,110 @@
+import { expect, test } from 'vitest'
+import { page as screen } from 'vitest/browser'
+import { getDeviceAutoRebootJob, getDeviceTimingList, type JobTarget } from '@/api/devices/timings'
+import { openTimings } from '@/devices/links'
+import { button, findDevice, misbehave, openApp, slide, users } from '../../app'
+
+const sees = (text: string) => expect.element(screen.getByText(text, { exact: true }).last()).toBeVisible()
+const jobsOf = async (...target: JobTarget) => (await getDeviceTimingList(target)).data
+
+async function openBreaker(account = users.manager) {
+  await openApp(account)
+  const device = await findDevice('switch')
+  openTimings(device, { type: 'switch' })
+  return device
+}
+
+test('a timing is changed, paused and deleted, and the log tells of it', async () => {
+  const { iotId } = await openBreaker()
+  await button(/^08:30 打开 工作日/).click()
+  await button('六').click()
+  await button('关闭').click()
+  await screen.getByText('月份').click()
+  await screen.getByText('夏季月份').click()
+  await button('保存').last().click()
+  await sees('5,6,7,8,9,10月')
+  await expect.element(screen.getByText('夏季月份')).not.toBeInTheDocument()
+  await button('保存').click()
+  await expect.element(button(/^08:30 关闭 .*周六/)).toBeVisible()
+  expect((await jobsOf(iotId))?.[0].cronExpression).toBe(
+    '0 30 08 ? 5,6,7,8,9,10 MON,TUES,WED,THURS,FRI,SAT *',
+  )
+
+  const running = screen.getByRole('switch', { name: '08:30' })
+  await misbehave({ path: '/app/job/updateJobStatus', answer: 'refuse', times: 1 })
+  await running.click()
+  await sees('服务暂不可用，请稍后再试')
+  await expect.element(running).toBeChecked()
+  await running.click()
+  await expect.element(running).not.toBeChecked()
+
+  await button('删除定时').first().click()
+  await button('确定').click()
+  await expect.element(running).not.toBeInTheDocument()
+  await button('操作日志').click()
+  await button(/删除 08:30 关闭/).click()
+  await expect.element(screen.getByRole('dialog')).toHaveTextContent('周五,周六 5,6,7,8,9,10月')
+})
+
+test('who may only look can neither add, switch nor delete', async () => {
+  await openBreaker(users.clerk)
+  await expect.element(screen.getByRole('switch', { name: '08:30' })).toHaveClass('van-switch--disabled')
+  await expect.element(button(/定时$/)).not.toBeInTheDocument()
+})
+
+test('an air timing needs its settings and a day; words go to a controller without the code library', async () => {
+  await openApp(users.manager)
+  const device = await findDevice('airCondition')
+  openTimings(device, { type: 'air', slot: { pid: device.iotId, airIndex: '5', row: '105' } })
+  await button('添加定时').click()
+  await button('打开').click()
+  await button('保存').click()
+  await sees('空调参数待设置')
+  for (const title of ['模式', '温度', '速度', '风向']) {
+    await button(new RegExp(`^${title}`)).click()
+    await button('确定').click()
+    await expect.element(button('确定')).not.toBeInTheDocument()
+  }
+  for (const day of '日一二三四五六') await button(day).click()
+  await button('保存').click()
+  await sees('请选择星期')
+  await button('三').click()
+  await button('保存').click()
+  await expect.element(button(/^00:00 打开 自动 制冷 16度 风向上 周三/)).toBeVisible()
+  expect(await jobsOf(device.iotId, 5)).toMatchObject([
+    { param: { code: '105', Mode: 'Cold', Speed: 'Auto', WindDirection: 'U', SetTemperature: '16' } },
+  ])
+})
+
+test('the slider gives the stop under its thumb, and ends with its track', async () => {
+  await openApp(users.manager)
+  openTimings(await findDevice('ZhiNengTiaoGuangQiPro'), { type: 'dimmer' })
+  await button(/^18:00/).click()
+  await screen.getByTitle('调光').click()
+  await sees('调光 | 80%')
+  slide('调光', 70)
+  await sees('调光 | 100%')
+  slide('调光', -33)
+  await button('保存').click()
+  await expect.element(button(/^18:00 打开并调光至70%/)).toBeVisible()
+})
+
+test('a reboot on chosen days needs one', async () => {
+  await openApp(users.manager)
+  const device = await findDevice('gateway')
+  openTimings(device, { type: 'reboot' })
+  await button('添加定时').click()
+  await screen.getByText('执行一次').click()
+  await screen.getByText('自定义').click()
+  await button('确定').click()
+  await sees('自定义至少选择一天!')
+  await button('确定').last().click()
+  for (const day of ['周日', '周三']) await screen.getByText(day).click()
+  await button('确定').first().click()
+  await sees('周三,周日')
+  await button('保存').click()
+  await expect.element(button(/^00:00 重启 周三,周日/)).toBeVisible()
+  expect((await getDeviceAutoRebootJob([device.iotId])).data).toMatchObject([
+    { cronExpression: '0 00 00 ? * WED,SUN', param: { Restart: '1' } },
+  ])
+})

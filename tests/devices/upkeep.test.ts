@@ -1,0 +1,128 @@
+import { beforeEach, expect, test } from 'vitest'
+import { page as screen } from 'vitest/browser'
+import { type DeviceRecord, getDevicePro } from '@/api/devices'
+import { isOverdue, percentOf, type Upgrade } from '@/devices/firmware'
+import type { ProductKind } from '@/devices/kinds'
+import { type Editor, edit } from '@/devices/settings/editors'
+import { back, openPage } from '@/platform/pageStack'
+import { answer, button, findDevice, misbehave, openApp, sees, users, watchCalls, willPick } from '../app'
+
+beforeEach(() => openApp(users.manager))
+
+async function openEditor(editor: Editor, kind: ProductKind, changed: Partial<DeviceRecord> = {}) {
+  const device = { ...(await findDevice(kind)), ...changed }
+  edit(editor)(device)
+  return device
+}
+
+const text = (words: string) => screen.getByText(words, { exact: true }).last()
+
+test('a picture is uploaded, remarked and deleted; a failed upload says so', async () => {
+  await openEditor('image', 'energy')
+  await misbehave({ path: '/bucket', answer: 403, times: 1 })
+  for (const end of [text('上传失败'), button('图片1')]) {
+    await willPick()
+    await text('添加备注图片').click()
+    await expect.element(end).toBeVisible()
+  }
+  await text('编辑').click()
+  await screen.getByPlaceholder('请输入图片备注').fill('电箱 & 100%')
+  await button('确定').click()
+  await sees('电箱 & 100%')
+  await button('删除图片1').click()
+  await answer('确定删除图片?')
+  await sees('暂无图片')
+})
+
+test('a switch of firmware is asked for, starts once, and reaches the log', async () => {
+  const calls = watchCalls()
+  const { iotId } = await openEditor('OTA', 'DianBiao4G')
+  await button('切换到选中版本').click()
+  await sees('请先选择固件')
+  await text('固件版本：V2.4.0').click()
+  await button('切换到选中版本').click()
+  await answer('确定将固件切换到V2.4.0?')
+  await sees('0%')
+  await back()
+  await button('版本切换中，查看进度').click()
+  await sees('当前固件版本从V2.3.1升级为：V2.4.0', 12_000)
+  await button('好的').click()
+  await text('版本变更记录').click()
+  await sees('调试')
+  expect(calls('/ota/upgrade').map(({ body }) => body)).toEqual([
+    { iotId, currentVersion: 'V2.3.1', destVersion: 'V2.4.0', firmwareId: '1', label: 1 },
+  ])
+})
+
+test('a switch that fails says so, and another may start', async () => {
+  await openEditor('OTA', 'DianBiao4G')
+  await text('固件版本：V2.4.0-rc1').click()
+  await button('切换到选中版本').click()
+  await answer('确定将固件切换到V2.4.0-rc1?')
+  await sees('升级失败', 12_000)
+  await answer('升级失败')
+  await expect.element(button('切换到选中版本')).toBeVisible()
+})
+
+test.each([
+  [5, 6, false],
+  [80, 96, false],
+  [85, 99, false],
+  [600, 99, true],
+])('after %i s an unfinished switch stands at %i per cent', (seconds, percent, overdue) => {
+  const upgrade = { started: 0 } as Upgrade
+  expect([percentOf(upgrade, seconds * 1000), isOverdue(upgrade, seconds * 1000)]).toEqual([percent, overdue])
+})
+
+test('SIM data need a start before their end', async () => {
+  const changed = { nbPhone: null, simActivationTime: null, simExpirationTime: '2020-01-01' }
+  await openEditor('SIM', 'DianBiao4G', changed)
+  await button('保存').click()
+  await sees('请选择套餐开始时间')
+  await text('套餐开始时间:').click()
+  await button('确定').click()
+  await button('保存').click()
+  await sees('套餐开始时间不能晚于结束时间')
+})
+
+test('SIM data are kept, also through a refusal', async () => {
+  const { iotId } = await openEditor('SIM', 'DianBiao4G', { nbPhone: null })
+  await screen.getByPlaceholder('请输入SIM卡号').fill('1440012')
+  await screen.getByRole('textbox').last().fill('500')
+  await misbehave({ path: '/app/device/updateNbFlow', answer: 'refuse', times: 1 })
+  await button('保存').click()
+  await answer('提示')
+  await button('保存').click()
+  await answer('保存成功')
+  expect((await getDevicePro(iotId)).data).toMatchObject({ nbPhone: '1440012', nbFlow: '500' })
+})
+
+test('a purifier is activated by its IMEI, for days that its kind allows', async () => {
+  const calls = watchCalls()
+  await openEditor('ActivatingWaterPurifier', 'waterPurifier')
+  for (const [days, said] of [
+    ['', '请输入激活天数'],
+    ['366', '租赁的可激活天数在3到365之间'],
+  ]) {
+    await screen.getByLabelText('激活天数').fill(days)
+    await button('激活').click()
+    await answer(said)
+  }
+  await screen.getByLabelText('激活天数').fill('3')
+  await button('激活').click()
+  await sees('执行成功')
+  expect(calls('/active').map(({ url }) => url)).toEqual([
+    expect.stringMatching(/imei=\d{15}&days=3&soldStatus=RENT$/),
+  ])
+})
+
+test('a unique name is given, unless it is taken', async () => {
+  const item = await findDevice('energy')
+  openPage('pages/devicePublicGroup/deviceSetting/deviceUniqueName', { item })
+  await button('立式冷柜1').click()
+  await answer('该名称已被其他设备使用')
+  await button('配电设备').click()
+  await button('电表').click()
+  await button('电表2').click()
+  await expect.poll(async () => (await getDevicePro(item.iotId)).data?.onlyName).toBe('电表2')
+})

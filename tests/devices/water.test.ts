@@ -1,0 +1,101 @@
+import { beforeEach, describe, expect, test } from 'vitest'
+import { page as screen } from 'vitest/browser'
+import type { DeviceRecord } from '@/api/devices'
+import { sendAction } from '@/api/devices/water'
+import { pulseValues } from '@/devices/water/mist'
+import { mistOf, mistWheels } from '@/devices/water/twoChannelMist'
+import { back } from '@/platform/pageStack'
+import {
+  answer,
+  button,
+  findDevice,
+  misbehave,
+  openApp,
+  openDevice,
+  sees,
+  setValues,
+  users,
+  watchCalls,
+  watchRequests,
+} from '../app'
+
+const mist = (StartTemp1: number | '', StopTemp1: number | '') =>
+  mistOf({ iotId: '', productkey: '', StartTemp1, StopTemp1, ControlType1: 'Local' } as DeviceRecord, 1)
+
+test.each([
+  [35, 30, { mode: '夏季', gear: '二档' }],
+  [35, 28, { mode: '自动' }],
+  [61, 19.9, { start: 30, stop: 25 }],
+  ['', '', { start: undefined, stop: undefined, water: '--' }],
+] as const)('a channel that starts at %s and stops at %s is %o', (start, stop, told) => {
+  expect(mist(start, stop)).toMatchObject(told)
+})
+
+test.each([
+  ['mode', '自动', 60, 59, [3200, 2800]],
+  ['mode', '自动', 40, 35, [3300, 3000]],
+  ['mode', '自动', 25, 30, undefined],
+  ['gear', '三档', 32, 28, [3800, 3300]],
+  ['stop', 26, 30.5, 25, [3000, 2600]],
+  ['start', 30, 33, 30, undefined],
+] as const)('%s %s on %d and %d sends %o', (wheel, choice, start, stop, sent) => {
+  expect(mistWheels[wheel].values(choice, mist(start, stop))).toEqual(
+    sent && { ControlType: 'Local', StartTemp: sent[0], StopTemp: sent[1] },
+  )
+})
+
+test('the wheels offer no pair that would be taken for a summer gear', () => {
+  expect(mistWheels.start.options(mist(40, 28))).not.toContain(32)
+  expect(mistWheels.stop.options(mist(38, 25))).not.toContain(33)
+})
+
+test('the text of a channel is read pair by pair', () => {
+  expect(pulseValues('PowerSwitch:1,odd,FlowRate:2:3,')).toEqual({ PowerSwitch: '1', FlowRate: '2' })
+})
+
+describe('a manager', () => {
+  beforeEach(() => openApp(users.manager))
+
+  test('switches the fourth valve though the first is missing', async () => {
+    const { commands } = watchRequests()
+    await openDevice('fourpulseSpray')
+    await screen.getByText('4路').click()
+    await sees('4路水雾')
+    await button('已关闭').click()
+    await answer('确定打开开关?')
+    await sees('已打开')
+    expect(commands()).toEqual([{ PowerSwitch: '1', Channel: 4 }])
+  })
+
+  test('wakes the second misting channel, and is refused a start below the stop', async () => {
+    const unit = await findDevice('nbTwoWater')
+    await setValues(unit, { PowerSwitch2: 'Rest', ControlType2: 'Local', StartTemp2: 2500, StopTemp2: 3000 })
+    const { commands } = watchRequests()
+    await openDevice('nbTwoWater')
+    await screen.getByRole('tab', { name: '西侧外摆' }).click()
+    await screen.getByText('25℃').click()
+    await button('确定').click()
+    await sees('启动水雾温度须高于关闭水雾温度')
+    await button('休息中').click()
+    await answer('确定打开开关?')
+    await expect.poll(commands).toEqual([{ PowerSwitch2: 'ON' }])
+  })
+
+  test('finds the tiles of a purifier following its status, and its commands spaced', async () => {
+    const calls = watchCalls()
+    const { iotId } = await openDevice('waterPurifier')
+    await sees('打开加热')
+    await sendAction(iotId, 'NJR', '0')
+    await button('设置').click()
+    await screen.getByText('锁定设备').click()
+    await misbehave({ path: '/app/water-purifier/unbind', answer: 'refuse' })
+    await button('确定').click()
+    await expect.poll(() => calls('/unbind')[0]?.url).toMatch(/imei=\d{15}$/)
+    await answer('提示')
+    await back()
+    await sees('关闭加热')
+    await button('关闭童锁').click()
+    await expect.element(button('打开童锁')).toBeDisabled()
+    expect(calls('send-command').at(-1)?.url).toMatch(/command=NTS&commandValue=0$/)
+  })
+})
