@@ -100,6 +100,6 @@ storePictures.delete(
 onUpload('image/device_note/', (c, { storeId, storeImageClassManageId }, url) => {
   if (!storeImageClassManageId) return undefined
   const album = myStore(c, storeId) && albumOf(devicesOf(c.get('world'), storeId), storeImageClassManageId)
-  if (!album) return c.json({ Status: 'no such class' })
+  if (!album) return 'no such class'
   album.pictures.push(newPicture(url))
 })

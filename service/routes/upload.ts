@@ -43,13 +43,13 @@ media.get('/bucket/:key{.+}', c => {
   return object ? new Response(object) : c.notFound()
 })
 
-/** Is given the pairs of a callback and the file's address. What it answers, if anything, is the reply. */
-type Taker = (c: Context<StandIn>, pairs: Record<string, string>, url: string) => unknown
+/** Is given the pairs of a callback and the file's address. It says why not, if it can't take the file. */
+type Taker = (c: Context<StandIn>, pairs: Record<string, string>, url: string) => string | undefined
 
-const takers = new Map<string, Taker>()
+const takers: [folder: string, take: Taker][] = []
 
 /** Says what becomes of the reported uploads whose keys begin like this. */
-export const onUpload = (folder: string, take: Taker) => takers.set(folder, take)
+export const onUpload = (folder: string, take: Taker) => takers.push([folder, take])
 
 credentials.post('/app/oss/callback', async c => {
   const body = await c.req.text()
@@ -57,9 +57,11 @@ credentials.post('/app/oss/callback', async c => {
     new URLSearchParams(body.startsWith('{') ? JSON.parse(body).callbackBody : body),
   )
   if (!objects.has(placeOf(c, pairs.filename))) return c.json({ Status: 'verify not ok' })
-  const [, take] = [...takers].find(([folder]) => pairs.filename.startsWith(folder)) ?? []
-  const reply = await take?.(c, pairs, pairs.host + pairs.filename)
-  return reply instanceof Response ? reply : c.json({ Status: 'OK' })
+  for (const [folder, take] of takers) {
+    const Status = pairs.filename.startsWith(folder) && take(c, pairs, pairs.host + pairs.filename)
+    if (Status) return c.json({ Status })
+  }
+  return c.json({ Status: 'OK' })
 })
 
 const RATE = 8000

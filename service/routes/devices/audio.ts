@@ -29,7 +29,7 @@ function addSong(device: Device, song: Pick<Song, 'name' | 'url' | 'phone'>, slo
 for (const folder of ['music/super_gateway/', 'music/smart_box/'])
   onUpload(folder, (c, { iotId, desc, phone, order }, url) => {
     const device = myDevice(c, iotId)
-    if (!device) return c.json({ Status: 'no device' })
+    if (!device) return 'no device'
     addSong(device, { name: desc, url, phone }, Number(order))
   })
 
