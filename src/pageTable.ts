@@ -3,10 +3,6 @@ import { page } from '@/platform/pageStack'
 import { mayListRepairs } from '@/repair/rights'
 import { firstPage } from './pages/start/firstPage'
 
-/** Stands in for a page that is still to come; it takes any parameter. */
-// biome-ignore lint/suspicious/noExplicitAny: the page's own types come with it
-const notBuiltYet = (): Promise<{ default: any }> => import('@/components/common/notBuiltYet.vue')
-
 const catalogueEntries = () => import('./pages/scenePagesGroup/sceneGroup/addScene/CatalogueEntries.vue')
 
 const controller = page(
@@ -234,7 +230,6 @@ export const pageTable = {
   'pages/devicesPagesGroup/timingInfo/timingChooseMonth/timingChooseMonth': page(
     () => import('./pages/scenePagesGroup/sceneGroup/sceneExecutionTime/sceneExecutionMonth.vue'),
   ),
-  'pages/devicesPagesGroup/deviceInfo/components/BottomPopVC/BottomPopVC': page(notBuiltYet),
   'pages/devicesPagesGroup/addDevice/networkAccessV': page(
     () => import('./pages/devicesPagesGroup/addDevice/networkAccessV.vue'),
     { title: '设备重新上电' },

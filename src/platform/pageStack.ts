@@ -42,7 +42,7 @@ export interface PageTable {}
 
 export type Path = keyof PageTable
 type ComponentOf<P extends Path> = PageTable[P] extends Page<infer C> ? C : never
-type Params<P extends Path> = ParamsOf<ComponentOf<P>>
+export type Params<P extends Path> = ParamsOf<ComponentOf<P>>
 type Answer<P extends Path> = AnswerOf<ComponentOf<P>>
 type Given<P extends Path> = object extends Params<P> ? [params?: Params<P>] : [params: Params<P>]
 /** The pages that open with these parameters. */
