@@ -19,6 +19,7 @@ import { deviceDetail } from './routes/devices/detail'
 import { firmware } from './routes/devices/firmware'
 import { lights } from './routes/devices/lights'
 import { meter } from './routes/devices/meter'
+import { deviceNames } from './routes/devices/names'
 import { airwaves, pairing } from './routes/devices/pairing'
 import { devicePictures } from './routes/devices/pictures'
 import { playLists } from './routes/devices/playLists'
@@ -85,6 +86,7 @@ for (const family of [
   deviceClass,
   pairing,
   deviceDetail,
+  deviceNames,
   devicePictures,
   firmware,
   water,

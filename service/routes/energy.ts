@@ -160,8 +160,6 @@ storeEnergy.post(
   }),
 )
 
-// The total meter
-
 storeEnergy.post(
   '/app/electricity/findVirtualDevice/:storeId',
   onStore((store, _, c) => {
@@ -179,8 +177,6 @@ storeEnergy.post(
     booksOf(store).counted = devices
   }),
 )
-
-// Energy bought in advance
 
 storeEnergy.get(
   '/app/vr/geteleSurplus',

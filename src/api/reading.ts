@@ -25,7 +25,7 @@ export interface ReadingOptions {
   /** Again after so many milliseconds, while the page is shown. */
   every?: Interval
   /** How the message of a refusal is shown. */
-  refusal?: Shown
+  refusal?: Shown | 'none'
 }
 
 /**
@@ -57,7 +57,7 @@ export function useReading<T>(
     } catch (error) {
       if (mine !== asked) return
       failed.value = true
-      if (error instanceof Refusal && !told) refused(error.reply, refusal)
+      if (error instanceof Refusal && !told && refusal !== 'none') refused(error.reply, refusal)
       throw error
     } finally {
       if (mine === asked) busy.value = false

@@ -1,4 +1,3 @@
-import dayjs from 'dayjs'
 import { Settled, within } from '@/platform/async'
 import { toast, whileBusy } from '@/platform/dialogs'
 import { md5Of } from '@/platform/phone/files'
@@ -21,19 +20,14 @@ interface OssCredential {
 /** Reports a finished upload: a picture as an object, audio as a form-encoded text. `Status` "OK" is success. */
 const callbackOss = (body: PictureCallback | string) =>
   Request<{ Status: string }>({ path: path`/app/oss/callback`, data: body })
-export const getAliOSSToken = () => get(path`/app/oss/token`)
-
 const getOssCredential = () => get<OssCredential>(path`/app/oss/getOssCredential`)
 export const deleteImg = (id: Id) => del(path`/app/oss/deleteDeviceImg?id=${id}`)
-
-/** The folder of today in a key: 20250605. */
-export const dayFolder = () => dayjs().format('YYYYMMDD')
 
 const LETTERS = 'ABCDEFGHJKMNPQRSTWXYZabcdefhijkmnprstwxyz2345678'
 
 /** What makes a key unique. */
-export const randomText = (length = 10) =>
-  Array.from({ length }, () => LETTERS[Math.floor(Math.random() * LETTERS.length)]).join('')
+export const randomText = () =>
+  Array.from({ length: 10 }, () => LETTERS[Math.floor(Math.random() * LETTERS.length)]).join('')
 
 /** Enough for a photo in its full size on a slow line. */
 const TIME_OUT = 120_000

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, onTestFinished, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { render } from 'vitest-browser-vue'
 import { defineAsyncComponent, defineComponent, h, ref } from 'vue'
@@ -149,6 +149,16 @@ test('a second tap does not reach the page while a dialogue is on its way', asyn
   await expect.poll(onPage).toBe(false)
   dismissDialogs()
   await expect.poll(onPage).toBe(true)
+})
+
+test('in a web view without `inert` the top page takes touches, and the one below none', async () => {
+  const inert = Object.getOwnPropertyDescriptor(HTMLElement.prototype, 'inert') ?? {}
+  Reflect.deleteProperty(HTMLElement.prototype, 'inert')
+  onTestFinished(() => void Object.defineProperty(HTMLElement.prototype, 'inert', inert))
+  open('detail')
+  await expect
+    .poll(() => [...document.querySelectorAll('main')].map(main => getComputedStyle(main).pointerEvents))
+    .toEqual(['none', 'auto'])
 })
 
 test('a wheel starts on the value in use and changes nothing before "确定"', async () => {

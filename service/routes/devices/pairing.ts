@@ -19,7 +19,7 @@ import {
 import type { StandIn } from '../../standIn'
 import { type World, worldOf } from '../../world'
 import { myStore } from '../store'
-import { matchingClass } from './detail'
+import { matchingClass } from './names'
 
 /** How devices come into a store, and leave it. */
 export const pairing = new Hono<StandIn>()

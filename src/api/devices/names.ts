@@ -17,9 +17,6 @@ export interface OnlyName {
   flag: boolean
 }
 
-export const postUpdateDeviceNickName = (iotId: string, nickName: string) =>
-  post(path`/app/device/updateDeviceNickName?iotId=${iotId}&nickName=${nickName}`)
-
 /** "Y" also moves the device to the class that its new name matches. */
 export const updateDeviceNickName = (iotId: string, nickName: string, autoChangeClassification?: 'Y' | 'N') =>
   put(

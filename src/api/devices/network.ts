@@ -5,9 +5,6 @@ import type { PropertyItem } from './index'
 export const getWiFiDeviceInfo = (iotId: string) =>
   get<{ propertyStatusInfo?: PropertyItem[] | null }>(path`/app/device/getWifi?iotId=${iotId}`)
 
-export const get4GDeviceChargeStatus = (simNumber: string) =>
-  get<string>(path`/app/device/query-sim-on-off-status/${simNumber}`)
-
 export const updateSIM = (
   simCard: string,
   iotId: string,

@@ -1,5 +1,6 @@
 import type { DeviceRecord } from '@/api/devices'
-import { dayFolder, uploadAudio } from '@/api/upload'
+import { uploadAudio } from '@/api/upload'
+import { getNumberDate } from '@/platform/dates'
 import { isKind } from '../kinds'
 
 /** An audio on the phone. */
@@ -8,7 +9,7 @@ export interface LocalAudio {
   filePath: string
 }
 
-const keyIn = (folder: string, iotId: string) => `music/${folder}/${dayFolder()}/${Date.now()}${iotId}`
+const keyIn = (folder: string, iotId: string) => `music/${folder}/${getNumberDate()}/${Date.now()}${iotId}`
 
 export function uploadSpeech(
   device: DeviceRecord,

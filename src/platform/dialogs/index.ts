@@ -93,7 +93,6 @@ export interface TextQuestion extends Question {
   inputmode?: 'text' | 'decimal' | 'numeric' | 'tel'
   /** Adds a key for the minus sign, which the number pads of iOS lack. */
   signed?: boolean
-  password?: boolean
   maxlength?: number
 }
 
@@ -139,26 +138,17 @@ export const pickBranch = <T extends WheelValue>(
 export const pickTime = async (selected?: string | null, title?: string) =>
   (await pickSeveral(timeWheels(selected ?? ''), title))?.join(':')
 
-/** The bounds are written like the answer, or shorter. */
-interface DateQuestion {
-  title?: string
-  min?: string
-  max?: string
-}
-
 /** A day, month or year like the selected one, 2025-06-05, 2025-06 or 2025; today without one. */
-export async function pickDate(selected?: string | null, { title, min, max }: DateQuestion = {}) {
-  const first = min ? numbersIn(min) : yearsFromNow(-60)
-  const last = max ? numbersIn(max) : yearsFromNow(2)
+export async function pickDate(selected?: string | null, title?: string) {
+  const [first, last] = [yearsFromNow(-60), yearsFromNow(2)]
   const start = (selected ? numbersIn(selected) : yearsFromNow(0)).slice(0, 3)
   return (await pickDependent(values => dateWheels(values, first, last), start, title))?.join('-')
 }
 
 /** 2025-06-05 09:05; now without a selected one. */
-export async function pickDateTime(selected?: string | null, { title, min, max }: DateQuestion = {}) {
+export async function pickDateTime(selected?: string | null, title?: string) {
   const now = yearsFromNow(0)
-  const first = min ? numbersIn(min) : [now[0] - 5]
-  const last = max ? numbersIn(max) : [now[0] + 5]
+  const [first, last] = [[now[0] - 5], [now[0] + 5]]
   const given = numbersIn(selected ?? '')
   const start = now.map((part, i) => given[i] ?? part)
   const parts = await pickDependent(values => dateWheels(values, first, last), start, title)
