@@ -25,9 +25,9 @@ export const percentOf = ({ started }: Upgrade, now: number) =>
   Math.min(99, 6 * Math.floor((now - started) / POLLING))
 
 /** The switch that may still be running on a device: no other is to start meanwhile. */
-export function runningUpgrade(device: DeviceRecord) {
+export function runningUpgrade(device: DeviceRecord, now: number) {
   const upgrade = unfinished.get(keyOf(device))
-  return upgrade && !isOverdue(upgrade, Date.now()) ? upgrade : undefined
+  return upgrade && !isOverdue(upgrade, now) ? upgrade : undefined
 }
 
 /** Nothing when the service refuses; the user has been told why. */

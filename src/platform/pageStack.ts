@@ -220,10 +220,10 @@ export function useClose() {
   return () => page && answerPage(page, undefined)
 }
 
-/** Ends a road of several pages: closes them all, unless the user has left the calling one. */
-export function useCloseAll() {
+/** Ends a road of several pages: closes them all and shows `tab` or the one below, unless the user has left the calling one. */
+export function useCloseAll(tab?: Path) {
   const page = inject(PAGE, undefined)
-  return () => page && pages.includes(page) && back(depth.value)
+  return () => page && pages.includes(page) && (tab ? switchTab(tab) : back(depth.value))
 }
 
 /** Sets the title in the page's header. */

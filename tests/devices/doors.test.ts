@@ -57,7 +57,7 @@ test('a key is named, and its press reaches the log', async () => {
   await openApp(users.manager)
   const { iotId } = await openDevice('ZhiNengAnJianTriple')
   await button('按两下').nth(1).click()
-  await screen.getByRole('textbox').fill('关店')
+  await screen.getByRole('dialog').getByRole('textbox').fill('关店')
   await answer('给按键2动作命名')
   await sees('关店')
   await button('按键2按两下').click()

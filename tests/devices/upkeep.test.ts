@@ -1,10 +1,10 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { type DeviceRecord, getDevicePro } from '@/api/devices'
 import { isOverdue, percentOf, type Upgrade } from '@/devices/firmware'
 import type { ProductKind } from '@/devices/kinds'
 import { type Editor, edit } from '@/devices/settings/editors'
-import { back, openPage } from '@/platform/pageStack'
+import { back, openPage, tabOf } from '@/platform/pageStack'
 import { answer, button, findDevice, misbehave, openApp, sees, users, watchCalls, willPick } from '../app'
 
 beforeEach(() => openApp(users.manager))
@@ -64,6 +64,21 @@ test('a switch that fails says so, and another may start', async () => {
   await expect.element(button('切换到选中版本')).toBeVisible()
 })
 
+test('a switch that never ends is given up after five minutes, and another may start', async () => {
+  await openEditor('OTA', 'DianBiao4G')
+  await text('固件版本：V2.4.0-rc2').click()
+  await button('切换到选中版本').click()
+  await answer('确定将固件切换到V2.4.0-rc2?')
+  await sees('0%')
+  const now = Date.now
+  const clock = vi.spyOn(Date, 'now').mockImplementation(() => now() + 301_000)
+  onTestFinished(() => clock.mockRestore())
+  await sees('99%', 12_000)
+  await expect.element(screen.getByText('可能已经失败')).toBeVisible()
+  await back()
+  await expect.element(button('切换到选中版本')).toBeVisible()
+})
+
 test.each([
   [5, 6, false],
   [80, 96, false],
@@ -72,6 +87,14 @@ test.each([
 ])('after %i s an unfinished switch stands at %i per cent', (seconds, percent, overdue) => {
   const upgrade = { started: 0 } as Upgrade
   expect([percentOf(upgrade, seconds * 1000), isOverdue(upgrade, seconds * 1000)]).toEqual([percent, overdue])
+})
+
+test('the editor decides between a change of class and a move, whichever store is named', async () => {
+  const calls = watchCalls()
+  await openEditor('store', 'energy')
+  await button('下一步').click()
+  await expect.poll(() => tabOf.value).toBe('pages/deviceList/deviceList')
+  expect(calls('/replace-device-store')).toMatchObject([{ body: { classificationId: '' } }])
 })
 
 test('SIM data need a start before their end', async () => {

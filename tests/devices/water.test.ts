@@ -81,6 +81,24 @@ describe('a manager', () => {
     await expect.poll(commands).toEqual([{ PowerSwitch2: 'ON' }])
   })
 
+  test('names a misting channel in the settings, and finds the name on its tab', async () => {
+    await openDevice('nbTwoWater')
+    await button('设置').click()
+    await screen.getByText('设备分支名称').click()
+    await screen.getByPlaceholder('请输入名称').last().fill('露台')
+    await button('保存').click()
+    for (const name of ['东侧外摆', '露台'])
+      await expect.element(screen.getByRole('tab', { name })).toBeVisible()
+  })
+
+  test('reads a purifier again after a failure, and sees a filter that is used up', async () => {
+    await setValues(await findDevice('waterPurifier'), { roLeftPercent: 0 })
+    await misbehave({ path: '/app/water-purifier/get-status', answer: 500, times: 1 })
+    await openDevice('waterPurifier')
+    await button('重试').click()
+    await sees('0%')
+  })
+
   test('finds the tiles of a purifier following its status, and its commands spaced', async () => {
     const calls = watchCalls()
     const { iotId } = await openDevice('waterPurifier')

@@ -3,6 +3,7 @@ import { getDeviceClassList, noClass } from '@/api/devices/classes'
 import { getWiFiDeviceInfo } from '@/api/devices/network'
 import { listOf, sameId } from '@/api/loose'
 import { openPage } from '@/platform/pageStack'
+import { channelName, upTo } from '../channels'
 import { isKind } from '../kinds'
 import { valuesOf } from '../reader'
 import { edit } from './editors'
@@ -40,18 +41,14 @@ async function readWifi({ iotId }: Known) {
   return { wifi }
 }
 
-/** The branches of a device, with the names that they have. */
+/** The identifiers under which a device's branches are named. */
 function branchesOf(device: Known) {
-  const mist = isKind(device, 'fourpulseSpray')
-  const named = device.devicePropertyEntities?.filter(
-    ({ realProperty }) => mist || realProperty.includes('ThermostatPower'),
-  )
-  if (named?.length)
-    return named.map(({ realProperty, verProperty }) => ({ realProperty, verProperty: verProperty ?? '' }))
-  const branches = mist
-    ? Array.from({ length: Number(device.Channel_Num) || 0 }, (_, i) => `${i + 1}`)
-    : ['ThermostatPower_N1', 'ThermostatPower_N2']
-  return branches.map(realProperty => ({ realProperty, verProperty: '' }))
+  if (isKind(device, 'nbTwoWater')) return ['PowerSwitch1', 'PowerSwitch2']
+  const listed = listOf(device.devicePropertyEntities, 'realProperty').map(({ realProperty }) => realProperty)
+  if (isKind(device, 'fourpulseSpray'))
+    return listed.length ? listed : upTo(Number(device.Channel_Num) || 0).map(String)
+  const thermostats = listed.filter(identifier => identifier.includes('ThermostatPower'))
+  return thermostats.length ? thermostats : ['ThermostatPower_N1', 'ThermostatPower_N2']
 }
 
 export const recordSettings: Setting[] = [
@@ -71,7 +68,10 @@ export const recordSettings: Setting[] = [
     open: device =>
       openPage('pages/devicesPagesGroup/deviceInfo/waterMistRemarkV/waterMistRemarkV', {
         item: { ...device },
-        channels: branchesOf(device),
+        channels: branchesOf(device).map(realProperty => ({
+          realProperty,
+          verProperty: channelName(device, realProperty),
+        })),
       }),
   },
   { title: '备注信息', field: 'description', read: readRecord, open: edit('noteName') },
