@@ -625,9 +625,7 @@ export const pageTable = {
   ),
   'pages/myPagesGroup/selectStoreByGateway/selectStoreByGateway': page(
     () => import('./pages/myPagesGroup/selectStoreByGateway/selectStoreByGateway.vue'),
-    {
-      title: '根据网关查询门店',
-    },
+    { title: '根据网关查询门店' },
   ),
   'pages/myPagesGroup/accountAndPsd/updatePsd': page(
     () => import('./pages/myPagesGroup/accountAndPsd/updatePsd.vue'),
@@ -680,9 +678,7 @@ export const pageTable = {
   ),
   'pages/homePagesGroup/homeOverloadCurrent/homeOverloadCurrent': page(
     () => import('./pages/homePagesGroup/homeOverloadCurrent/homeOverloadCurrent.vue'),
-    {
-      title: '设置目标用电量',
-    },
+    { title: '设置目标用电量' },
   ),
   'pages/homePagesGroup/warningNotice/warningNotice': page(
     () => import('./pages/homePagesGroup/warningNotice/warningNotice.vue'),
@@ -697,9 +693,7 @@ export const pageTable = {
   ),
   'pages/homePagesGroup/homePageMeterRecharge/addMeterRechargeV': page(
     () => import('./pages/homePagesGroup/homePageMeterRecharge/addMeterRechargeV.vue'),
-    {
-      title: '添加充值记录',
-    },
+    { title: '添加充值记录' },
   ),
   'pages/homePagesGroup/yongDianQuXiang/yongDianQuXiang': page(
     () => import('./pages/homePagesGroup/yongDianQuXiang/yongDianQuXiang.vue'),

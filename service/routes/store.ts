@@ -48,16 +48,23 @@ function addStore(
   return store
 }
 
+/** The entry into which a sign-in leads keeps its numbers, so that the app meets ids in both forms. */
+const awkwardButFirst = <T extends object>(list: T[], lacking: (keyof T)[]) => [
+  ...list.slice(0, 1),
+  ...awkward(list, lacking).slice(1),
+]
+
 export const store = new Hono<StandIn>()
 
 store.get('/app/storeuser/getCompany/:userId', c => {
   const { companies } = c.get('account')
-  return ok(c.get('world').companies.filter(({ companyId }) => companies.includes(Number(companyId))))
+  const own = c.get('world').companies.filter(({ companyId }) => companies.includes(Number(companyId)))
+  return ok(awkwardButFirst(own, ['logo']))
 })
 
 store.get('/app/storeuser/getStoreByaddress/:userId/:companyId', c => {
   const { address = '', ...labels } = c.req.query()
-  return ok(myStores(c, labels, { address }))
+  return ok(awkwardButFirst(myStores(c, labels, { address }), ['positionId', 'electricBoxNumber']))
 })
 
 store.get('/app/storeuser/app-store/V3/:companyId', c => {

@@ -1,13 +1,19 @@
-import { refused } from '@/api/request'
+import { refused, type Shown } from '@/api/request'
 import { getAccessStorePermission } from '@/api/store'
 import { tell } from '@/platform/dialogs'
 import { switchTab } from '@/platform/pageStack'
 import { enterStore, type Place } from '.'
 
-/** Shows the devices of a store that may be closed to the user. `turnedAway` follows the notice that it is. */
-export async function goToStore(store: Place, turnedAway?: () => unknown) {
+interface Options {
+  refusal?: Shown
+  /** Follows the notice that the store is closed. */
+  turnedAway?: () => unknown
+}
+
+/** Shows the devices of a store that may be closed to the user. */
+export async function goToStore(store: Place, { refusal, turnedAway }: Options = {}) {
   const reply = await getAccessStorePermission(store.storeId)
-  if (refused(reply)) return
+  if (refused(reply, refusal)) return
   if (reply.data) {
     await enterStore(store)
     await switchTab('pages/deviceList/deviceList')

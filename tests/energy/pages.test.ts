@@ -10,13 +10,13 @@ import {
 import { listOf } from '@/api/loose'
 import { amountFault } from '@/energy/amounts'
 import { today } from '@/platform/dates'
-import { openPage, switchTab, topPage } from '@/platform/pageStack'
+import { openPage, switchTab } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
 import { button, misbehave, openApp, swipeAway, users, watchCalls } from '../app'
+import { onTop } from '../screen'
 
 const main = () => screen.getByRole('main').last()
 const text = (found: string | RegExp) => screen.getByText(found, { exact: true })
-const onTop = () => expect.poll(() => topPage.value?.path.split('/').at(-1))
 
 async function openHome() {
   await openApp(users.manager)
@@ -92,7 +92,7 @@ test('nothing is added to a total meter that could not be read', async () => {
   await expect.element(button('添加')).toBeVisible()
 })
 
-test('the daily target takes only a number above 0', async () => {
+test('the daily target takes only a number above 0, and keeps its decimals', async () => {
   await openHome()
   await button('目标用电量').click()
   const field = screen.getByLabelText('设置目标用电量')
@@ -106,6 +106,8 @@ test('the daily target takes only a number above 0', async () => {
   await button('确定').click()
   await onTop().toBe('home')
   expect((await getStoreEleForecast(stored.storeId)).data?.forecast).toBe(12.5)
+  openPage('pages/homePagesGroup/homeOverloadCurrent/homeOverloadCurrent', { forecast: 12.5 })
+  await expect.element(field).toHaveValue('12.5')
 })
 
 test('a recharge is booked once whatever the message, and becomes the balance', async () => {

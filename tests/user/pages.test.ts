@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { getOffLineUserByStoreId } from '@/api/messages'
-import { openPage, switchTab, topPage } from '@/platform/pageStack'
+import { openPage, switchTab } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
 import { button, misbehave, openApp, scan, users, watchCalls, willPick } from '../app'
+import { onTop, told } from '../screen'
 
 const text = (found: string | RegExp) => screen.getByText(found, { exact: true })
-const onTop = () => expect.poll(() => topPage.value?.path.split('/').at(-1))
 
 async function openRow(label?: string) {
   await openApp(users.manager)
@@ -19,8 +19,7 @@ test('the offline notice is saved, but not without a contact', async () => {
   await expect.element(text('15 分')).toBeVisible()
   await screen.getByRole('checkbox', { checked: true }).click()
   await button('保存').click()
-  await expect.element(text('请选择联系人')).toBeVisible()
-  await button('确定').click()
+  await told('请选择联系人')
   await text(users.clerk.mobile).click()
   await button('保存').click()
   await onTop().toBe('users')
@@ -44,6 +43,9 @@ test('a store is found by the code of its gateway, and entered', async () => {
   await button('扫码').click()
   await scan('ProductKey=a1&DeviceName=GW10201')
   await lines().toBe(1)
+  await misbehave({ path: '/app/storeuser/have-access', answer: 'refuse', times: 1 })
+  await text('南京东路步行街店').click()
+  await told('服务暂不可用，请稍后再试')
   await text('南京东路步行街店').click()
   await onTop().toBe('deviceList')
   expect(`${stored.storeId}`).toBe('102')

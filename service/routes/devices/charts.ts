@@ -4,7 +4,7 @@ import type { PropertyValue } from '../../../src/api/devices'
 import { myDevice, onDevice } from '../../devices/find'
 import { heardFrom, valueAt } from '../../devices/live'
 import { type Metered, periods, reading, type Step, usedBy } from '../../devices/meters'
-import { ok, refuse } from '../../reply'
+import { awkward, ok, refuse } from '../../reply'
 import type { Device } from '../../seed/devices'
 import type { KnownKind } from '../../seed/devices/kinds'
 import type { StandIn } from '../../standIn'
@@ -35,7 +35,10 @@ interface Span {
 const asText = (time: number) => dayjs(time).format('YYYY-MM-DD HH:mm:ss')
 
 const history = (device: Device, { begin, end }: Span, name: string) =>
-  moments(device, begin, end).map(time => ({ time: asText(time), value: valueAt(device, name, time) }))
+  awkward(
+    moments(device, begin, end).map(time => ({ time: asText(time), value: valueAt(device, name, time) })),
+    ['value'],
+  )
 
 charts.get(
   '/app/power/getpower-v1/:iotId/:storeId/:begin/:end',
@@ -75,10 +78,13 @@ charts.get('/web/ElePower/weatherChart/:key/:begin/:end/:identifier', c => {
   const kept = (value: PropertyValue) => (keptInDegrees.includes(device.kind) ? Number(value) / 100 : value)
   const points = name ? moments(device, begin, end) : []
   return ok(
-    points.map(time => ({
-      ...(short ? { time } : { date: asText(time) }),
-      value: kept(valueAt(device, name as string, time)),
-    })),
+    awkward(
+      points.map(time => ({
+        ...(short ? { time } : { date: asText(time) }),
+        value: kept(valueAt(device, name as string, time)),
+      })),
+      ['value'],
+    ),
   )
 })
 

@@ -8,6 +8,7 @@ import { awkward, refuse } from '../../reply'
 import { needs } from '../../rights'
 import type { Device } from '../../seed/devices'
 import type { StandIn } from '../../standIn'
+import type { World } from '../../world'
 
 /** Devices as the lists show them, their live values, and commands. */
 export const device = new Hono<StandIn>()
@@ -20,6 +21,12 @@ const isNamed = ({ record }: Device, key: string) =>
     plain(text).includes(key),
   )
 
+const listed = (world: World, devices: Device[]) =>
+  awkward(
+    devices.map(device => toRecord(world.name, device)),
+    ['description', 'onlyName', 'haveScheduleTask', 'createdTime'],
+  )
+
 device.get(
   '/app/device/v3/getClassDevice',
   onStore<{ classId: string; searchKey?: string }>(({ devices }, { classId, searchKey }, c) => {
@@ -28,19 +35,17 @@ device.get(
       device =>
         (classId === '-1' || `${device.record.classificationId || 0}` === classId) && isNamed(device, key),
     )
-    return {
-      devices: awkward(
-        found.map(device => toRecord(c.get('world').name, device)),
-        ['description', 'onlyName', 'haveScheduleTask', 'createdTime'],
-      ),
-    }
+    return { devices: listed(c.get('world'), found) }
   }),
 )
 
 device.get(
   '/app/device/queryGatewaySonDevice/:storeId/:iotId',
   onStore<{ iotId: string }>(({ devices }, { iotId }, c) =>
-    devices.filter(({ gateway }) => gateway === iotId).map(device => toRecord(c.get('world').name, device)),
+    listed(
+      c.get('world'),
+      devices.filter(({ gateway }) => gateway === iotId),
+    ),
   ),
 )
 

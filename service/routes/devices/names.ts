@@ -1,7 +1,7 @@
 import { Hono } from 'hono'
 import type { DevicePropertyEntity } from '../../../src/api/devices'
 import { devicesOf, myDevice, onDevice, onStore } from '../../devices/find'
-import { ok, refuse } from '../../reply'
+import { awkward, ok, refuse } from '../../reply'
 import { needs } from '../../rights'
 import type { Device } from '../../seed/devices'
 import { commonNames, onlyNameTypes } from '../../seed/devices/names'
@@ -51,7 +51,9 @@ deviceNames.post('/app/device/updatedevciedesc', mayName, async c => {
   return ok()
 })
 
-deviceNames.get('/app/device-common-use-name/get-all/:companyId', () => ok(commonNames))
+deviceNames.get('/app/device-common-use-name/get-all/:companyId', () =>
+  ok(awkward(commonNames, ['deviceCommonUseCategoryName'])),
+)
 
 /** The names that a company's devices of one product have, or their channels. */
 function namesInUse(world: World, { companyId, productKey }: Record<string, string>, ofChannels: boolean) {
@@ -95,10 +97,13 @@ const onlyNames = (typeId: unknown) => {
 deviceNames.get(
   '/app/device/getOnlyNameList',
   onStore<{ id: string }>(({ devices }, { id }) =>
-    onlyNames(id).map(entry => ({
-      ...entry,
-      flag: devices.some(({ record }) => record.onlyName === entry.name),
-    })),
+    awkward(
+      onlyNames(id).map(entry => ({
+        ...entry,
+        flag: devices.some(({ record }) => record.onlyName === entry.name),
+      })),
+      ['flag'],
+    ),
   ),
 )
 

@@ -1,6 +1,6 @@
 import { Hono } from 'hono'
 import { myDevice, onDevice, onStore } from '../../devices/find'
-import { ok, refuse } from '../../reply'
+import { awkward, ok, refuse } from '../../reply'
 import { needs } from '../../rights'
 import type { StandIn } from '../../standIn'
 import { onUpload } from '../upload'
@@ -27,7 +27,7 @@ devicePictures.delete('/app/oss/deleteDeviceImg', mayDescribe, c => {
 
 devicePictures.get(
   '/app/oss/getDeviceImg/:iotId',
-  onDevice(({ pictures }) => pictures),
+  onDevice(({ pictures }) => awkward(pictures)),
 )
 
 devicePictures.post(
@@ -41,13 +41,16 @@ devicePictures.post(
 devicePictures.get(
   '/app/device/getDevicePic/:classId/:storeId',
   onStore<{ classId: string }>(({ devices }, { classId }) =>
-    devices
-      .filter(
-        ({ record, pictures }) => pictures.length && ['-1', `${record.classificationId}`].includes(classId),
-      )
-      .map(({ record, pictures }) => ({
-        nickName: record.nickName || record.pkName,
-        imgUrl: pictures.map(({ imgUrl }) => imgUrl),
-      })),
+    awkward(
+      devices
+        .filter(
+          ({ record, pictures }) => pictures.length && ['-1', `${record.classificationId}`].includes(classId),
+        )
+        .map(({ record, pictures }) => ({
+          nickName: record.nickName || record.pkName,
+          imgUrl: pictures.map(({ imgUrl }) => imgUrl),
+        })),
+      ['nickName'],
+    ),
   ),
 )

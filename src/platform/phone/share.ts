@@ -2,7 +2,7 @@ import { Capacitor } from '@capacitor/core'
 import { toast, whileBusy } from '../dialogs'
 import { download, toBase64 } from './files'
 
-/** Hands a picture, or the one at an address, to the phone's share sheet, from where it is sent or saved; a browser downloads it. */
+/** Hands a picture, or the one at an address, to the phone's share sheet; a browser downloads it. */
 export async function sharePicture(picture: Blob | string, fileName: string) {
   try {
     const data = await whileBusy('加载中', () =>
