@@ -45,7 +45,7 @@ test('a company is found by pinyin; its stores replace the others and the filter
   await expect.element(button('鲜橙便利')).not.toBeInTheDocument()
   await button('百汇超市').click()
   await button('百汇西郊大卖场').click()
-  expect(await answer).toMatchObject({ companyId: 2, storeId: '203' })
+  expect(await answer).toMatchObject({ companyId: '2', storeId: '203' })
   expect(stored.labelOneId).toBe('')
   expect(stored.companyId).toBe(1)
 })
