@@ -57,7 +57,8 @@ export function useReading<T>(
     } catch (error) {
       if (mine !== asked) return
       failed.value = true
-      if (error instanceof Refusal && !told && refusal !== 'none') refused(error.reply, refusal)
+      if (error instanceof Refusal && !told && shown.value && refusal !== 'none')
+        refused(error.reply, refusal)
       throw error
     } finally {
       if (mine === asked) busy.value = false

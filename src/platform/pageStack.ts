@@ -13,9 +13,9 @@ import {
   watch,
   watchEffect,
 } from 'vue'
-import { Settled } from './async'
+import { Settled, sleep } from './async'
 import type { AnswerOf, ParamsOf } from './component'
-import { asking, dismissDialogs } from './dialogs'
+import { asking, dismissDialogs, whileBusy } from './dialogs'
 
 interface PageOptions {
   title?: string
@@ -184,6 +184,20 @@ export function answerPage(page: OpenPage, answer: unknown) {
   if (place >= 0) back(pages.length - place)
 }
 
+/**
+ * For work after which a page or a dialogue opens: what follows the `await` does not run when the user has
+ * gone to another page meanwhile. A save goes in with its `refused`, so that a failure is still told.
+ */
+export async function unlessLeft<T>(work: Promise<T>): Promise<T> {
+  const page = topPage.value
+  const result = await work
+  if (topPage.value !== page) throw new Settled('left')
+  return result
+}
+
+/** Reads what the next page or dialogue needs, behind an indicator. */
+export const whileLoading = <T>(read: () => Promise<T>) => unlessLeft(whileBusy('加载中', read))
+
 // What a page knows of itself
 
 export const PAGE: InjectionKey<OpenPage> = Symbol('page')
@@ -240,6 +254,16 @@ export function useAsHeader() {
   if (!page) return
   page.headers++
   onScopeDispose(() => page.headers--)
+}
+
+/** Gives a function that waits so many milliseconds and then runs this, if the page is still shown. */
+export function useLater(run: () => unknown) {
+  const shown = usePageShown()
+  const scope = getCurrentScope()
+  return async (ms: number) => {
+    await sleep(ms)
+    if (shown.value && scope?.active) await run()
+  }
 }
 
 let repeating = 0

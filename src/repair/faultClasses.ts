@@ -2,7 +2,8 @@ import { listOf, sameId } from '@/api/loose'
 import { getClassMoreList } from '@/api/repair/catalogues'
 import { type Id, refused } from '@/api/request'
 import { Settled } from '@/platform/async'
-import { type Choice, pickSeveral, toast, whileBusy } from '@/platform/dialogs'
+import { type Choice, pickSeveral, toast } from '@/platform/dialogs'
+import { whileLoading } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
 
 const LEVELS = 3
@@ -36,7 +37,7 @@ export function faultClassPicker() {
   }
 
   return async (selected: Id[]) => {
-    const wheels = await whileBusy('加载中', () => wheelsOn(selected))
+    const wheels = await whileLoading(() => wheelsOn(selected))
     if (!wheels.length) return void toast('暂无故障分类')
     const ids = await pickSeveral(wheels, '选择故障分类', wheelsOn)
     return ids && (await wheelsOn(ids)).map(({ chosen }) => chosen)

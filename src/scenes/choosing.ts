@@ -5,9 +5,9 @@ import { refused } from '@/api/request'
 import { readSlots } from '@/devices/air/slots'
 import { cardOf } from '@/devices/list/card'
 import { valuesOf } from '@/devices/reader'
-import { latest, nothingIfSettled, Settled } from '@/platform/async'
-import { toast, whileBusy } from '@/platform/dialogs'
-import { openPage, topPage } from '@/platform/pageStack'
+import { latest, nothingIfSettled } from '@/platform/async'
+import { toast } from '@/platform/dialogs'
+import { openPage, whileLoading } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
 import { menuOf } from './catalogue'
 import type { Facts, Menu } from './catalogue/menu'
@@ -66,12 +66,7 @@ export async function readEntries(device: DeviceRecord, { entries, reads }: Menu
 const newest = latest()
 
 /** Reads before a page opens; nothing follows when the user has meanwhile tapped something else, or left. */
-async function beforeOpening<T>(read: () => Promise<T>) {
-  const page = topPage.value
-  const answer = await whileBusy('加载中', () => newest(read()))
-  if (topPage.value !== page) throw new Settled('left')
-  return answer
-}
+const beforeOpening = <T>(read: () => Promise<T>) => whileLoading(() => newest(read()))
 
 async function choose(device: DeviceRecord, column: Column, menu: Menu, { current, onward }: Start) {
   const { entries, incomplete } = await beforeOpening(() => readEntries(device, menu))

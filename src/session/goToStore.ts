@@ -1,7 +1,7 @@
 import { refused, type Shown } from '@/api/request'
 import { getAccessStorePermission } from '@/api/store'
 import { tell } from '@/platform/dialogs'
-import { switchTab } from '@/platform/pageStack'
+import { switchTab, unlessLeft } from '@/platform/pageStack'
 import { enterStore, type Place } from '.'
 
 interface Options {
@@ -12,7 +12,7 @@ interface Options {
 
 /** Shows the devices of a store that may be closed to the user. */
 export async function goToStore(store: Place, { refusal, turnedAway }: Options = {}) {
-  const reply = await getAccessStorePermission(store.storeId)
+  const reply = await unlessLeft(getAccessStorePermission(store.storeId))
   if (refused(reply, refusal)) return
   if (reply.data) {
     await enterStore(store)

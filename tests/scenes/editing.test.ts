@@ -1,6 +1,8 @@
 import { beforeEach, expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
-import { back, depth, switchTab, topPage } from '@/platform/pageStack'
+import { back, depth, openPage, switchTab, topPage } from '@/platform/pageStack'
+import { newTiming } from '@/scenes/batchTiming'
+import { draftOf } from '@/scenes/record'
 import { button, misbehave, openApp, swipeAway, users, watchCalls } from '../app'
 import { rows, tap, tapDevice, told, top, turnTo } from './hand'
 import { storedItems } from './items'
@@ -185,3 +187,46 @@ test('a batch timing without an action or a schedule is not saved', async () => 
   await tap('保存')
   await told('请添加定时时间')
 })
+
+const editors = {
+  scene: {
+    path: '/app/smartmode/insert',
+    finish: '下一步',
+    open() {
+      const { conditions, actions } = storedItems()
+      const smartInfo = {
+        ...draftOf(),
+        conditionsVoList: [conditions.motion],
+        resultVoList: [actions.signOn],
+      }
+      openPage('pages/scenePagesGroup/sceneGroup/sceneInfo/sceneInfo', {
+        smartInfo: { ...smartInfo, id: '' },
+        pageType: 'SmartMove',
+      })
+    },
+  },
+  'batch timing': {
+    path: '/app/job/insertBatchJob',
+    finish: '确定',
+    open() {
+      const devices = [storedItems().timingActions.outletOff]
+      openPage('pages/scenePagesGroup/timingGroup/batchTimingInfo/batchTimingInfo', {
+        batchTimingInfo: { ...newTiming('1010004', '0 00 08 ? * MON *'), name: '断电', devices },
+      })
+    },
+  },
+}
+
+test.each(Object.entries(editors))(
+  'a new %s is saved once, and its editor ends, when the user goes back to it during the save',
+  async (_, { path, finish, open }) => {
+    const calls = watchCalls()
+    await misbehave({ path, answer: 'late' })
+    open()
+    await press('保存')
+    await press(finish)
+    back()
+    await expect.poll(() => depth.value, { timeout: 10_000 }).toBe(0)
+    expect(calls(path)).toHaveLength(1)
+  },
+)

@@ -1,7 +1,8 @@
 import { listOf } from '@/api/loose'
 import { getAllLocationList } from '@/api/places'
 import { refused } from '@/api/request'
-import { pickBranch, whileBusy } from '@/platform/dialogs'
+import { pickBranch } from '@/platform/dialogs'
+import { whileLoading } from '@/platform/pageStack'
 
 const named = (name: string) => ({ text: name, value: name })
 
@@ -11,7 +12,7 @@ const byName = <T>(places?: Record<string, T> | null) =>
 
 /** Province, city and district, joined by commas. */
 export async function pickRegion(region = '') {
-  const reply = await whileBusy('加载中', getAllLocationList)
+  const reply = await whileLoading(getAllLocationList)
   if (refused(reply)) return
   const provinces = byName(reply.data).map(([province, cities]) => ({
     ...named(province),

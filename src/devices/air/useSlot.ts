@@ -5,7 +5,7 @@ import { sameData, sameId } from '@/api/loose'
 import { refused } from '@/api/request'
 import { latest, queue } from '@/platform/async'
 import { toast } from '@/platform/dialogs'
-import { usePageShown } from '@/platform/pageStack'
+import { unlessLeft } from '@/platform/pageStack'
 import { libraryOf, waitFor } from './library'
 import { commandFor, type FilledSlot, readSlots } from './slots'
 
@@ -13,7 +13,6 @@ import { commandFor, type FilledSlot, readSlots } from './slots'
 export function useSlot(device: DeviceRecord, given: FilledSlot) {
   const known = shallowRef(given)
   const newest = latest()
-  const shown = usePageShown()
   let outdated = false
   let reading: Promise<void> | undefined
 
@@ -39,11 +38,8 @@ export function useSlot(device: DeviceRecord, given: FilledSlot) {
     return outdated ? undefined : known.value
   }
 
-  /** The same for the next page; nothing when the user has gone elsewhere meanwhile. */
-  async function current() {
-    const slot = await fresh()
-    return shown.value ? slot : undefined
-  }
+  /** The same for the next page. */
+  const current = () => unlessLeft(fresh())
 
   const waiting = shallowReactive<Partial<AirState>[]>([])
   const inTurn = queue()

@@ -2,7 +2,7 @@ import { type DeviceRecord, postDeviceInfo } from '@/api/devices'
 import { settings } from '@/api/environment'
 import { type Id, refused } from '@/api/request'
 import { type Choice, chooseAction, confirm, pick, tell } from '@/platform/dialogs'
-import { openPage } from '@/platform/pageStack'
+import { openPage, unlessLeft } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
 import { positionId } from '@/session'
 import { control, mayControl } from '../control'
@@ -18,7 +18,9 @@ export const tellSearching = () =>
 
 /** What the device says of its bus; nothing when it doesn't answer. */
 async function readBus({ iotId, classificationId }: DeviceRecord, position: Id = settings.positionId) {
-  const reply = await postDeviceInfo({ list: [iotId] }, position, stored.storeId, classificationId)
+  const reply = await unlessLeft(
+    postDeviceInfo({ list: [iotId] }, position, stored.storeId, classificationId),
+  )
   const entry = !refused(reply) && reply.data?.[0]
   if (!entry) return undefined
   const { MeterProtocol, SearchFlag } = valuesOf(entry.propertyVo?.propertyVos)
@@ -57,8 +59,8 @@ export async function searchSubDevices(device: DeviceRecord) {
   if (!bus) return false
   const searching = bus.searching && isKind(device, 'SuperKongZhiPelmora2')
   if (!searching) {
-    if (!bus.protocol && !(await setProtocol(device))) return false
-    if (!(await startSearch(device))) return false
+    if (!bus.protocol && !(await unlessLeft(setProtocol(device)))) return false
+    if (!(await unlessLeft(startSearch(device)))) return false
   }
   await tellSearching()
   return true
@@ -70,7 +72,7 @@ export async function searchWholeBus(device: DeviceRecord) {
   if (!bus) return false
   const MeterProtocol = bus.protocol ? undefined : await pickProtocol(meterProtocols(device))
   const sure = bus.protocol ? await confirm('是否搜索子设备') : !!MeterProtocol
-  if (!sure || !(await control(device, { Search: '', MeterProtocol }))) return false
+  if (!sure || !(await unlessLeft(control(device, { Search: '', MeterProtocol })))) return false
   await tellSearching()
   return true
 }

@@ -1,13 +1,13 @@
 import { getCityByLatAndLon, type ReferenceCity } from '@/api/devices/lights'
 import { unsuccessful } from '@/api/request'
-import { toast, whileBusy } from '@/platform/dialogs'
-import { openPage } from '@/platform/pageStack'
+import { toast } from '@/platform/dialogs'
+import { openPage, unlessLeft, whileLoading } from '@/platform/pageStack'
 import { getPosition, type Position } from '@/platform/phone/position'
 
 /** Nothing without a place, or when the user has been told why not. */
 async function cityAt(place?: Position): Promise<ReferenceCity | undefined> {
   if (!place) return undefined
-  const reply = await whileBusy('加载中', () => getCityByLatAndLon(place.latitude, place.longitude))
+  const reply = await whileLoading(() => getCityByLatAndLon(place.latitude, place.longitude))
   if (unsuccessful(reply)) return undefined
   const { cityId, adminArea, parentCity, location } = reply.data ?? {}
   if (cityId)
@@ -21,6 +21,6 @@ export const chooseCity = async (): Promise<ReferenceCity | undefined> =>
 
 /** Where the phone is; when it doesn't tell, the user does. */
 export async function cityHere() {
-  const here = await getPosition()
+  const here = await unlessLeft(getPosition())
   return here ? cityAt(here) : chooseCity()
 }

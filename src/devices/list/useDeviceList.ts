@@ -3,8 +3,8 @@ import { type DeviceRecord, getDeviceByClass } from '@/api/devices'
 import { allClasses, type DeviceClass, getDeviceClassList, noClass } from '@/api/devices/classes'
 import { listOf, sameId } from '@/api/loose'
 import { refusedOnce } from '@/api/request'
-import { latest, sleep } from '@/platform/async'
-import { everyWhileShown, onPageHide, usePageShown } from '@/platform/pageStack'
+import { latest } from '@/platform/async'
+import { everyWhileShown, onPageHide, useLater } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
 import { REPORTING } from '../sent'
 import { mergeDevices } from './mergeDevices'
@@ -60,12 +60,11 @@ export function useDeviceList() {
   })
   everyWhileShown(() => Promise.all([classesAreOld && loadDeviceClassList(), loadDeviceList()]), EVERY)
 
-  const pageShown = usePageShown()
+  const readAgain = useLater(loadDeviceList)
   /** A device was switched: what was asked before that is out of date. */
   async function switched() {
     newest.drop()
-    await sleep(REPORTING)
-    if (pageShown.value) await loadDeviceList()
+    await readAgain(REPORTING)
   }
 
   return { classList, topBarIndex, searchName, classDeviceList, failedClass, loadDeviceList, switched }

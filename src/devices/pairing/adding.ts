@@ -10,8 +10,8 @@ import {
 import type { Loose, With } from '@/api/loose'
 import { refused, type ServiceReply, type Shown } from '@/api/request'
 import { Settled } from '@/platform/async'
-import { confirm, tell, toast, whileBusy } from '@/platform/dialogs'
-import { openPage, topPage } from '@/platform/pageStack'
+import { confirm, tell, toast } from '@/platform/dialogs'
+import { openPage, whileLoading } from '@/platform/pageStack'
 import { scanCode } from '@/platform/phone/scanner'
 import { stored } from '@/platform/storage'
 import { offerWays } from './boundElsewhere'
@@ -26,9 +26,8 @@ async function lookUp<T, Field extends keyof Loose<T> = never>(
   shown?: Shown,
   ...needed: Field[]
 ) {
-  const from = topPage.value
-  const reply = await whileBusy('加载中', () => call)
-  if (topPage.value !== from || refused(reply, shown)) throw new Settled('not looked up')
+  const reply = await whileLoading(() => call)
+  if (refused(reply, shown)) throw new Settled('not looked up')
   const { data } = reply
   if (data && needed.every(field => data[field])) return data as With<Loose<T>, Field>
   toast('未找到该设备')

@@ -1,8 +1,8 @@
-import { getCurrentScope, shallowReactive } from 'vue'
+import { shallowReactive } from 'vue'
 import type { DeviceRecord, PropertyReadReply } from '@/api/devices'
-import { latest, once, queue, sleep } from '@/platform/async'
+import { latest, once, queue } from '@/platform/async'
 import { tell } from '@/platform/dialogs'
-import { onPageShow, usePageShown } from '@/platform/pageStack'
+import { onPageShow, unlessLeft, useLater } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
 import type { ControlOptions } from '../control'
 import { type Reader, valuesOf } from '../reader'
@@ -58,14 +58,7 @@ export function useSettings(
   }
   onPageShow(() => newest.forEach((_, read) => void readOther(read)))
 
-  const shown = usePageShown()
-  const scope = getCurrentScope()
-  const isShown = () => shown.value && scope?.active
-
-  async function readAgain(ms: number) {
-    await sleep(ms)
-    if (isShown()) await refresh()
-  }
+  const readAgain = useLater(refresh)
 
   const ask = once(askFor)
   /** What was refused, until it is asked for again. */
@@ -75,10 +68,10 @@ export function useSettings(
   const busy = shallowReactive(new Set<Setting>())
   const inTurn = queue()
 
-  async function start(setting: Setting, run: () => Promise<unknown>) {
+  async function start<T>(setting: Setting, run: () => Promise<T>) {
     busy.add(setting)
     try {
-      await inTurn(run)
+      return await inTurn(run)
     } finally {
       busy.delete(setting)
     }
@@ -94,10 +87,11 @@ export function useSettings(
     for (let tries = 0; tries < 3 && !isKnown(setting, device); tries++) await readAgain(REPORTING)
   }
 
+  /** Answers what the user is to be told. */
   async function submit(setting: Setting, values: Values) {
     const { right, call, serviceName, hindrance, note, done = note ? '' : control.done, read } = setting
     const obstacle = hindrance?.((await refresh()) ?? {})
-    if (obstacle) return void tell(obstacle)
+    if (obstacle) return obstacle
 
     unsent.set(setting, values)
     const passed = await command(values, {
@@ -111,7 +105,7 @@ export function useSettings(
     if (read) readOther(read)
     if (readAfter !== undefined) readAgain(readAfter)
     if (setting.query) await query(setting)
-    if (note) tell(note)
+    return note
   }
 
   /** Opens the setting's page, or changes it: until that has passed, the known value stays on the screen. */
@@ -121,11 +115,11 @@ export function useSettings(
     if (setting.open) return setting.open(device)
     // The question starts on the device's value, which may still be on its way.
     const startsOnValue = setting.field && (setting.scale || setting.choices)
-    if (startsOnValue && !isKnown(setting, device)) await start(setting, refresh)
-    if (!isShown()) return
+    if (startsOnValue && !isKnown(setting, device)) await unlessLeft(start(setting, refresh))
     const values = await ask(setting, device, unsent.get(setting))
     unsent.delete(setting)
-    if (values) await start(setting, () => submit(setting, values))
+    const note = values && (await unlessLeft(start(setting, () => submit(setting, values))))
+    if (note) tell(note)
   }
 
   return { device, change, busy, refresh }

@@ -4,9 +4,9 @@ import { getPurifierStatus, sendAction } from '@/api/devices/water'
 import { numberOf } from '@/api/loose'
 import { useReading } from '@/api/reading'
 import { dataOf, Refusal, refused } from '@/api/request'
-import { once, sleep } from '@/platform/async'
+import { once } from '@/platform/async'
 import { toast } from '@/platform/dialogs'
-import { usePageShown } from '@/platform/pageStack'
+import { useLater } from '@/platform/pageStack'
 import { mayControl } from '../control'
 import { type PurifierFunction, statusIn } from './purifier'
 
@@ -18,7 +18,6 @@ const LOCK_OUT = 9000
 /** A purifier as its page shows it. It knows neither live reads nor the commands of other devices. */
 export function usePurifier(item: DeviceRecord) {
   const device = reactive<DeviceRecord>({ ...item, strength: '强' })
-  const shown = usePageShown()
   const resting = ref(false)
   /** What was switched here, by name, until a read tells it. */
   const switched = reactive<Record<string, { on: boolean; at: number } | undefined>>({})
@@ -36,11 +35,11 @@ export function usePurifier(item: DeviceRecord) {
   // All that the settings need of the status.
   watch(status, ({ imei, sold }) => Object.assign(device, { imei, sold: sold ?? device.sold }))
 
+  const readAgain = useLater(reading.refresh)
+
   /** Asks the purifier to report, and reads when it has. */
   async function searchInfo() {
-    if (refused(await sendAction(item.iotId, 'SEARCH', '0'))) return
-    await sleep(REPORTING)
-    if (shown.value) await reading.refresh()
+    if (!refused(await sendAction(item.iotId, 'SEARCH', '0'))) await readAgain(REPORTING)
   }
   searchInfo()
 

@@ -58,9 +58,13 @@ export function openDialog<C extends Component>(
 /** The dialogues that wait for their answer, the topmost last. */
 export const asking = computed(() => openDialogs.filter(({ shown }) => shown))
 
-/** Closes what is open without an answer. */
+/** Each ends the indicator of one piece of work. */
+const indicators = new Set<() => void>()
+
+/** Closes what is open without an answer. Work goes on, without its indicator. */
 export function dismissDialogs() {
   for (const dialog of asking.value) dialog.answer()
+  for (const end of indicators) end()
 }
 
 const QuestionDialog = defineAsyncComponent(() => import('./QuestionDialog.vue'))
@@ -213,11 +217,16 @@ export async function whileBusy<T>(message: string, work: () => Promise<T>): Pro
     mine = ++messages
     indicator = showToast({ message, type: 'loading', duration: 0, forbidClick: true })
   }, QUICK)
-  try {
-    return await work()
-  } finally {
+  function end() {
+    if (!indicators.delete(end)) return
     clearTimeout(timer)
     // A message shown meanwhile has taken the indicator's place.
     if (mine === messages) indicator?.close()
+  }
+  indicators.add(end)
+  try {
+    return await work()
+  } finally {
+    end()
   }
 }

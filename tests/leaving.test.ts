@@ -1,0 +1,52 @@
+import { beforeEach, expect, test } from 'vitest'
+import { page as screen } from 'vitest/browser'
+import { sleep } from '@/platform/async'
+import { asking } from '@/platform/dialogs'
+import { back, depth, openPage, switchTab } from '@/platform/pageStack'
+import { button, findDevice, misbehave, openApp, users, watchCalls } from './app'
+
+beforeEach(async () => {
+  await openApp(users.manager)
+  await switchTab('pages/users/users')
+})
+
+/** Longer than a late reply takes. */
+const LATE = 2500
+
+const roads: Record<string, { path: string; start(): Promise<unknown> }> = {
+  'a wheel that is read first': {
+    path: '/app/map/getAllLocation',
+    async start() {
+      openPage('pages/myPagesGroup/storeDetail/storeDetail')
+      await screen.getByText('场所地址').click()
+    },
+  },
+  'the page after a save': {
+    path: '/app/storeuser/saveStore-V2',
+    async start() {
+      openPage('pages/homePagesGroup/StoreListPage/AddNewStoreV')
+      await screen.getByPlaceholder('请为新门店命名').fill('新店')
+      await button('创建').click()
+    },
+  },
+  'the word after a command': {
+    path: '/app/topic',
+    async start() {
+      const item = { ...(await findDevice('switch')), MaxElectric: '10' }
+      openPage('pages/devicesPagesGroup/deviceInfo/smartSwitch/smartSwitchMaxElec', { item })
+      await button('确定').click()
+    },
+  },
+}
+
+test.each(Object.entries(roads))('%s does not follow a user who has left', async (_, { path, start }) => {
+  const calls = watchCalls()
+  await misbehave({ path, answer: 'late' })
+  await start()
+  await expect.poll(() => calls(path)).toHaveLength(1)
+  back()
+  await sleep(500)
+  expect(document.body).not.toHaveClass('van-toast--unclickable')
+  await sleep(LATE)
+  expect([depth.value, asking.value.length]).toEqual([0, 0])
+})
