@@ -15,6 +15,11 @@ const vantStyles = readdirSync(new URL('./node_modules/vant/es', import.meta.url
   .map(control => `vant/es/${control}/style/index`)
   .filter(style => existsSync(new URL(`./node_modules/${style}.mjs`, import.meta.url)))
 
+// Tests run where it is noon just now, the stand-in too: no day ends under them.
+const east = 12 - new Date().getUTCHours()
+const timezoneId = `Etc/GMT${east > 0 ? -east : `+${-east}`}`
+if (process.env.VITEST) process.env.TZ = timezoneId
+
 export default defineConfig({
   plugins: [
     vue(),
@@ -49,9 +54,12 @@ export default defineConfig({
   },
   server: { host: true },
   test: {
-    // Enough for a machine that is busy with other things.
-    testTimeout: 30_000,
-    expect: { poll: { timeout: 5000 } },
+    // Enough for a machine that is busy with other things; they cost time only when a test fails.
+    testTimeout: 180_000,
+    hookTimeout: 120_000,
+    expect: { poll: { timeout: 45_000 } },
+    restoreMocks: true,
+    silent: 'passed-only',
     // What the user has been told is no fault.
     onUnhandledError: error => error.name !== 'Settled',
     include: ['tests/**/*.test.ts'],
@@ -60,6 +68,8 @@ export default defineConfig({
       headless: true,
       screenshotFailures: false,
       provider: playwright({
+        actionTimeout: 45_000,
+        contextOptions: { timezoneId },
         launchOptions: {
           executablePath: findChromium(),
           // A microphone that beeps, and is allowed

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
-import { button, openApp, users } from './app'
+import { openApp, users } from './app'
+import { button, press, sees } from './screen'
 
 const { mobile, password } = users.manager
 
@@ -14,7 +15,7 @@ test('from the sign-in to a breaker that is off, and out again', async () => {
   await openApp()
   await screen.getByRole('checkbox').click()
   await signIn()
-  await expect.element(screen.getByText('总能耗情况')).toBeVisible()
+  await sees('总能耗情况')
 
   await button('设备').click()
   await button('收银台空开').click()
@@ -31,7 +32,7 @@ test('from the sign-in to a breaker that is off, and out again', async () => {
   await expect.element(button('登录')).toBeVisible()
   expect(screen.getByText('登录已失效').elements()).toEqual([])
   await signIn()
-  await expect.element(screen.getByText('总能耗情况')).toBeVisible()
+  await sees('总能耗情况')
 })
 
 test('another store of another company brings its own devices and rights', async () => {
@@ -40,7 +41,7 @@ test('another store of another company brings its own devices and rights', async
   await signIn()
   await button('设备').click()
   await expect.element(button('收银台空开')).toBeVisible()
-  await button('人民广场一号店').last().click()
+  await press('人民广场一号店')
   await button('鲜橙便利').click()
   await button('百汇超市').click()
   await button('百汇西郊大卖场').click()

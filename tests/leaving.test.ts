@@ -3,7 +3,9 @@ import { page as screen } from 'vitest/browser'
 import { sleep } from '@/platform/async'
 import { asking } from '@/platform/dialogs'
 import { back, depth, openPage, switchTab } from '@/platform/pageStack'
-import { button, findDevice, misbehave, openApp, users, watchCalls } from './app'
+import { findDevice, openApp, users } from './app'
+import { button } from './screen'
+import { misbehave, watchCalls } from './service'
 
 beforeEach(async () => {
   await openApp(users.manager)

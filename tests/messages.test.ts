@@ -1,9 +1,10 @@
 import { expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { switchTab } from '@/platform/pageStack'
-import { button, misbehave, openApp, users, watchCalls } from './app'
+import { openApp, users } from './app'
+import { button, press, sees, text, turnTo } from './screen'
+import { misbehave, watchCalls } from './service'
 
-const text = (found: string | RegExp) => screen.getByText(found, { exact: true })
 const query = (url = '') => Object.fromEntries(new URLSearchParams(url.split('?')[1]))
 
 async function openFromHome(name: string | RegExp) {
@@ -14,19 +15,11 @@ async function openFromHome(name: string | RegExp) {
 
 const scrollToEnd = () =>
   expect
-    .poll(
-      () => {
-        document.querySelector('.paged .scroller')?.scrollBy(0, 10_000)
-        return text('没有更多了').query()
-      },
-      { timeout: 10_000 },
-    )
+    .poll(() => {
+      document.querySelector('.paged .scroller')?.scrollBy(0, 10_000)
+      return text('没有更多了').query()
+    })
     .toBeTruthy()
-
-async function turnTo(entry: string) {
-  await screen.getByRole('dialog').getByText(entry, { exact: true }).click()
-  await button('确定').click()
-}
 
 test('alarms are read page by page, and settled one by one or all at once', async () => {
   const calls = watchCalls()
@@ -51,11 +44,11 @@ test('alarms are cleared only after a question, whose refusal leads back to the 
   await openFromHome(/冷冻库温度过高/)
   await button('管理全部').click()
   await turnTo('全部清空（不可恢复）')
-  await expect.element(text('清空后不可恢复，确定全部清空？')).toBeVisible()
-  await button('取消').last().click()
+  await sees('清空后不可恢复，确定全部清空？')
+  await press('取消')
   await button('确定').click()
   await button('确认').click()
-  await expect.element(text('暂无预警记录')).toBeVisible()
+  await sees('暂无预警记录')
 })
 
 test('messages are marked read, and another kind starts at the first page', async () => {

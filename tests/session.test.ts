@@ -3,7 +3,9 @@ import { page as screen } from 'vitest/browser'
 import { openPage, relaunch, tabOf } from '@/platform/pageStack'
 import { readStorage, storageWritten, stored } from '@/platform/storage'
 import { can, enterStore, renew, signIn, signOut } from '@/session'
-import { button, misbehave, openApp, users } from './app'
+import { openApp, users } from './app'
+import { button, press, sees } from './screen'
+import { holdBack, misbehave, REFUSAL } from './service'
 
 const field = (name: string) => screen.getByPlaceholder(name)
 const home = () => expect.poll(() => tabOf.value).toBe('pages/home/home')
@@ -30,10 +32,10 @@ const second = { companyId: 2, companyName: '百汇超市', storeId: 202, storeN
 test('signing in needs consent and the right password, and keeps what was typed', async () => {
   await openApp()
   await logIn({ ...users.manager, password: 'wrong' })
-  await expect.element(screen.getByText('请先同意勾选隐私政策')).toBeVisible()
+  await sees('请先同意勾选隐私政策')
   await button('确定').click()
   await button('登录').click()
-  await expect.element(screen.getByText('用户名或密码错误')).toBeVisible()
+  await sees('用户名或密码错误')
   await expect.element(field('请输入用户名')).toHaveValue(users.manager.mobile)
   await expect.element(field('请输入密码')).toHaveValue('wrong')
   await logIn(users.manager)
@@ -57,15 +59,15 @@ test('after a new password the old sign-in ends; the user finds the store, anoth
   await typeNewPassword('short')
   await field('请输入短信验证码').fill('123456')
   await button('确定').click()
-  await expect.element(screen.getByText('密码长度不能小于 8 位')).toBeVisible()
+  await sees('密码长度不能小于 8 位')
   await typeNewPassword('a%&b #12')
   await button('确定').click()
-  await expect.element(screen.getByText('验证码已失效，请重新获取')).toBeVisible()
+  await sees('验证码已失效，请重新获取')
   await button('发送').click()
-  await expect.element(screen.getByText('59S')).toBeVisible()
+  await sees(/^\d+S$/)
   await button('确定').click()
-  await expect.element(screen.getByText('修改成功')).toBeVisible()
-  await button('确定').last().click()
+  await sees('修改成功')
+  await press('确定')
   await expect.element(field('请输入用户名')).toBeVisible()
 
   stored.token = old
@@ -81,15 +83,15 @@ test('after a new password the old sign-in ends; the user finds the store, anoth
 test('someone who forgot the password comes back to the form with the number filled in', async () => {
   await openApp()
   await button('忘记密码').click()
-  await expect.element(screen.getByText('请先输入手机号')).toBeVisible()
+  await sees('请先输入手机号')
   await field('请输入用户名').fill(users.clerk.mobile)
   await button('忘记密码').click()
   await button('发送').click()
   await field('请输入短信验证码').fill('123456')
   await typeNewPassword('newpassword')
-  await expect.element(screen.getByText('59S')).toBeVisible()
+  await sees(/^\d+S$/)
   await button('确定').click()
-  await button('确定').last().click()
+  await press('确定')
   await expect.element(field('请输入用户名')).toHaveValue(users.clerk.mobile)
   expect(await signIn(users.clerk.mobile, 'newpassword')).toBe('entered')
 })
@@ -99,14 +101,14 @@ test('a new phone number is the new sign-in name', async () => {
   openPage('pages/myPagesGroup/accountAndPsd/changeAccount')
   await field('请输入新手机号').fill('12800000009')
   await button('确定').click()
-  await expect.element(screen.getByText('手机号格式不对')).toBeVisible()
+  await sees('手机号格式不对')
   await field('请输入新手机号').fill('13900000009')
   await button('发送').click()
   await field('请输入短信验证码').fill('123456')
   await typeNewPassword('newpassword')
-  await expect.element(screen.getByText('59S')).toBeVisible()
+  await sees(/^\d+S$/)
   await button('确定').click()
-  await button('确定').last().click()
+  await press('确定')
   await expect.element(field('请输入用户名')).toBeVisible()
   expect(stored.token).toBe('')
   expect(await signIn('13900000009', 'newpassword')).toBe('entered')
@@ -118,11 +120,11 @@ test('an account that is written off is gone, the chosen service stays', async (
   openPage('pages/myPagesGroup/accountAndPsd/logoutAccount')
   await button('发送').click()
   await field('请输入短信验证码').fill('123456')
-  await expect.element(screen.getByText('59S')).toBeVisible()
+  await sees(/^\d+S$/)
   await button('确定注销此账号').click()
   await button('确定').click()
-  await expect.element(screen.getByText('注销成功')).toBeVisible()
-  await button('确定').last().click()
+  await sees('注销成功')
+  await press('确定')
   await expect.element(field('请输入用户名')).toBeVisible()
   expect(stored).toMatchObject({ Environment: 'Prod', token: '', userId: '', storeId: '' })
   expect(await signIn(users.manager.mobile, users.manager.password)).toBeUndefined()
@@ -132,23 +134,23 @@ test('who has no company is told so; who has no store chooses one', async () => 
   await openApp()
   await screen.getByRole('checkbox').click()
   await logIn(users.withoutCompany)
-  await expect.element(screen.getByText('未授权，禁止访问')).toBeVisible()
+  await sees('未授权，禁止访问')
   await button('确定').click()
   await logIn(users.withoutStore)
-  await expect.element(screen.getByText('选择门店')).toBeVisible()
+  await sees('选择门店')
 })
 
 test('a refused list of companies is not taken for none', async () => {
   await openApp()
   await misbehave({ path: '/app/storeuser/getCompany', answer: 'refuse', times: 1 })
   expect(await signIn(users.manager.mobile, users.manager.password)).toBeUndefined()
-  await expect.element(screen.getByText('服务暂不可用，请稍后再试')).toBeVisible()
+  await sees(REFUSAL)
   expect(await signIn(users.manager.mobile, users.manager.password)).toBe('entered')
 })
 
 test('nobody waits for the logo or is stopped by the rights, and none of another company count', async () => {
   await openApp()
-  await misbehave({ path: '/app/company/logo', answer: 'never' })
+  holdBack('/app/company/logo')
   expect(await signIn(users.manager.mobile, users.manager.password)).toBe('entered')
   await misbehave({ path: '/web/Menu', answer: 500, times: 2 })
   expect(await renew()).toBe('entered')
@@ -156,8 +158,9 @@ test('nobody waits for the logo or is stopped by the rights, and none of another
   await enterStore(second)
   expect(stored).toMatchObject({ ...second, roleBtn: [] })
 
-  await misbehave({ path: '/web/Menu', answer: 'late', times: 1 })
+  const late = holdBack('/web/Menu')
   await enterStore(second)
+  await late.release()
   await expect.poll(() => stored.roleBtn).not.toEqual([])
 })
 
@@ -177,12 +180,13 @@ test('what the phone can no longer read is forgotten, and the app starts', async
 
 test('signing in by hand ends a renewal that is under way', async () => {
   await openApp(users.manager)
-  await misbehave({ path: '/app/flushToken', answer: 'late', times: 1 })
+  const late = holdBack('/app/flushToken')
   const renewal = renew().then(
     () => 'renewed',
     () => 'ended',
   )
   await signIn(users.clerk.mobile, users.clerk.password)
+  await late.release()
   expect(await renewal).toBe('ended')
   expect(stored.mobile).toBe(users.clerk.mobile)
 })

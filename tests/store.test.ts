@@ -1,10 +1,11 @@
 import { beforeEach, expect, test } from 'vitest'
 import { page as screen, userEvent } from 'vitest/browser'
 import { getStoreNewV3List, getUserStoreDetail } from '@/api/store'
-import { sleep } from '@/platform/async'
 import { openPage, tabOf } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
-import { button, misbehave, openApp, users } from './app'
+import { openApp, users } from './app'
+import { button, press, sees } from './screen'
+import { holdBack } from './service'
 
 const picker = 'pages/homePagesGroup/StoreListPage/StoreListPageNewSec'
 
@@ -53,20 +54,20 @@ test('a company is found by pinyin; its stores replace the others and the filter
 test('the repair lists can choose all stores', async () => {
   const answer = openPage(picker, { forRepair: true })
   await expect.element(button('豫园福佑路店')).toBeVisible()
-  await button('全部').last().click()
+  await press('全部')
   expect(await answer).toMatchObject({ storeId: '', storeName: '全部' })
 })
 
 test('the late reply to an earlier search is dropped', async () => {
   openPage(picker)
   await expect.element(button('豫园福佑路店')).toBeVisible()
-  await misbehave({ path: '/app/storeuser/app-store', answer: 'late', times: 1 })
+  const late = holdBack('/app/storeuser/app-store')
   const search = screen.getByPlaceholder('请输入门店名称')
   await search.fill('机场')
-  await sleep(100)
+  await late.asked
   await search.fill('老街')
   await expect.element(button('七宝老街店')).toBeVisible()
-  await sleep(3200)
+  await late.release()
   await expect.element(button('七宝老街店')).toBeVisible()
   await expect.element(button(/机场/)).not.toBeInTheDocument()
 })
@@ -83,7 +84,7 @@ test('a double tap creates one store; a prefix goes in front and comes off there
   const create = button('创建').element() as HTMLElement
   create.click()
   create.click()
-  await expect.element(screen.getByText('新门店创建成功！')).toBeVisible()
+  await sees('新门店创建成功！')
   const made = await getStoreNewV3List(1, '', '', 'CREATE_TIME_ASC', '旧电箱站', 'STORE')
   expect(made.data).toHaveLength(1)
   await button('去新门店绑设备').click()
@@ -99,15 +100,15 @@ test('a new company needs its administrator; a refusal keeps the form', async ()
   await userEvent.keyboard('{Enter}')
   expect(screen.getByText('缺少管理员姓名').elements()).toEqual([])
   await button('创建').click()
-  await expect.element(screen.getByText('缺少管理员姓名')).toBeVisible()
+  await sees('缺少管理员姓名')
   await screen.getByPlaceholder('管理员姓名').fill('周敏')
   const mobile = screen.getByPlaceholder('管理员手机号/登录名')
   await mobile.fill(users.clerk.mobile)
   await button('创建').click()
-  await expect.element(screen.getByText('该手机号已被注册')).toBeVisible()
+  await sees('该手机号已被注册')
   await mobile.fill('13912345678')
   await button('创建').click()
-  await expect.element(screen.getByText('海风 & 茶')).toBeVisible()
+  await sees('海风 & 茶')
   await expect.element(screen.getByText('13912345678').first()).toBeVisible()
 })
 

@@ -1,6 +1,5 @@
 import dayjs from 'dayjs'
 import { expect, test } from 'vitest'
-import { page as screen } from 'vitest/browser'
 import { getDevicePro } from '@/api/devices'
 import { inOrder, measured, sameData, scaled } from '@/api/loose'
 import { getUserStoreDetail } from '@/api/store'
@@ -13,7 +12,9 @@ import { openPage, switchTab } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
 import { enterStore, renew, signIn } from '@/session'
 import { changeStore } from '@/session/storeRecord'
-import { button, findDevice, misbehave, openApp, users } from '../app'
+import { findDevice, openApp, users } from '../app'
+import { button, sees } from '../screen'
+import { misbehave } from '../service'
 
 const sparse = (path: string, ...fields: string[]) =>
   misbehave({ path, answer: 'sparse', fields: fields.length ? fields : undefined })
@@ -74,7 +75,7 @@ test('a sign-in goes on without a menu, and says so when it has no token', async
   expect(await signIn(mobile, password)).toBe('entered')
   await sparse('/wechat/login', 'token')
   expect(await signIn(mobile, password)).toBeUndefined()
-  await expect.element(screen.getByText('登录失败')).toBeVisible()
+  await sees('登录失败')
 })
 
 test('the home page stands replies without values', async () => {
@@ -82,7 +83,7 @@ test('the home page stands replies without values', async () => {
   await sparse('/app/electricity')
   await sparse('/web/ElePower')
   await switchTab('pages/home/home')
-  await expect.element(screen.getByText('总用电:—度')).toBeVisible()
+  await sees('总用电:—度')
   expect(document.body.textContent).not.toMatch(garbage)
 })
 
@@ -99,7 +100,7 @@ test('nothing is saved over a store that came empty', async () => {
   const before = await getUserStoreDetail(stored.storeId)
   await misbehave({ path: '/app/storeuser/get-store-detail', answer: 'sparse', fields: ['data'], times: 1 })
   expect(await changeStore({ phone: '' })).toBe(false)
-  await expect.element(screen.getByText('门店信息读取失败')).toBeVisible()
+  await sees('门店信息读取失败')
   expect(await getUserStoreDetail(stored.storeId)).toEqual(before)
 })
 

@@ -7,7 +7,9 @@ import { postUpdatePsd } from '@/api/user'
 import { Settled } from '@/platform/async'
 import { toast, whileBusy } from '@/platform/dialogs'
 import { everyWhileShown } from '@/platform/pageStack'
-import { misbehave, openApp, users } from '../app'
+import { openApp, users } from '../app'
+import { sees } from '../screen'
+import { holdBack, misbehave } from '../service'
 
 vi.mock('@/platform/dialogs', { spy: true })
 
@@ -19,7 +21,7 @@ beforeEach(async () => {
 test.each<[string, () => unknown]>([
   ['a status other than 200', () => misbehave({ path: '/app/updatepd', answer: 500 })],
   ['no connection', () => vi.spyOn(window, 'fetch').mockRejectedValueOnce(new TypeError('Failed to fetch'))],
-  ['no answer', () => misbehave({ path: '/app/updatepd', answer: 'never' })],
+  ['no answer', () => holdBack('/app/updatepd')],
 ])('%s is told once, ends the road and the loading indicator, and logs no secret', async (fault, arrange) => {
   await arrange()
   const log = vi.spyOn(console, 'warn')
@@ -28,7 +30,7 @@ test.each<[string, () => unknown]>([
   if (fault === 'no answer') await vi.advanceTimersByTimeAsync(20_000)
   expect(await road).toBeInstanceOf(Settled)
   vi.useRealTimers()
-  await expect.element(screen.getByText('请求错误')).toBeVisible()
+  await sees('请求错误')
   await expect.element(screen.getByText('加载中')).not.toBeInTheDocument()
   expect(toast).toHaveBeenCalledTimes(1)
   expect(`${log.mock.lastCall}`).toContain('/app/updatepd')

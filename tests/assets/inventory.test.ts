@@ -3,16 +3,16 @@ import { page as screen } from 'vitest/browser'
 import { countLabel, faultOfInventory } from '@/assets/inventory'
 import { back } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
-import { button, misbehave, watchCalls } from '../app'
-import { sees, tab, text, told, turnTo } from '../screen'
-import { scanWith, startAt, top } from './pages'
+import { button, dialog, press, sees, tab, told, top, turnTo } from '../screen'
+import { misbehave, watchCalls } from '../service'
+import { scanWith, startAt } from './pages'
 
 const counts = (name: string) =>
   [...(top().getByText(name).query()?.closest('tr')?.cells ?? [])]
     .slice(3)
     .map(cell => cell.textContent?.trim())
 
-test('an inventory is opened, counted, saved and submitted', { timeout: 90_000 }, async () => {
+test('an inventory is opened, counted, saved and submitted', async () => {
   await startAt('盘点')
   const calls = watchCalls()
   await button('添加自主盘点').click()
@@ -21,12 +21,12 @@ test('an inventory is opened, counted, saved and submitted', { timeout: 90_000 }
   await sees('请完善信息：开始日期、结束日期')
   for (const name of ['开始日期', '结束日期']) {
     await screen.getByPlaceholder(`请选择${name}`).click()
-    await screen.getByRole('dialog').getByText('确定').click()
-    await expect.element(screen.getByRole('dialog')).not.toBeInTheDocument()
+    await dialog().getByText('确定').click()
+    await expect.element(dialog()).not.toBeInTheDocument()
   }
   await button('确定').click()
   await tab('自主盘点').click()
-  await text('月末盘点').click()
+  await screen.getByText('月末盘点').click()
   const { body } = calls('/web/assetOrder').find(({ body }) => body) ?? {}
   expect(body).toMatchObject({ orderSubType: '1', source: '全部盘点', ordInventories: { length: 34 } })
   expect(body).not.toHaveProperty('status')
@@ -43,14 +43,14 @@ test('an inventory is opened, counted, saved and submitted', { timeout: 90_000 }
   await told('确认要提交盘点结果吗?')
   await expect.element(button('暂存')).not.toBeInTheDocument()
 
-  await text('月末盘点').click()
+  await screen.getByText('月末盘点').click()
   await button('1').click()
   await turnTo('0')
   expect(counts('卧式冷冻柜3号')).toEqual(['1', '0', '-1'])
   await button('提交盘点结果').click()
   await button('确定').click()
   await sees('提交成功,请在后台查看!')
-  await button('确定').last().click()
+  await press('确定')
   await sees('暂无数据')
 })
 
@@ -59,7 +59,7 @@ test('only a store without assets is said to have none', async () => {
   await misbehave({ path: '/web/assetInst', answer: 'refuse', times: 1 })
   await button('添加自主盘点').click()
   await expect.element(button('重试')).toBeVisible()
-  expect([...button('确定').elements(), ...text('无可盘点资产').elements()]).toEqual([])
+  expect([...button('确定').elements(), ...screen.getByText('无可盘点资产').elements()]).toEqual([])
   back()
   stored.storeId = 104
   await button('添加自主盘点').click()

@@ -2,8 +2,9 @@ import { expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { relaunch } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
-import { button, openApp, users, watchCalls } from '../app'
-import { sees, text, told } from '../screen'
+import { openApp, users } from '../app'
+import { button, dialog, sees, text, told, top } from '../screen'
+import { watchCalls } from '../service'
 import { scanWith, search, startAt } from './pages'
 
 const codes = () =>
@@ -11,9 +12,7 @@ const codes = () =>
     .elements()
     .map(line => line.textContent?.slice(-3))
 
-test('assets are listed by category, searched beyond the first page, bound and followed', {
-  timeout: 60_000,
-}, async () => {
+test('assets are listed by category, searched beyond the first page, bound and followed', async () => {
   await startAt('清单')
   const calls = watchCalls()
   await button('制冷设备').click()
@@ -23,16 +22,16 @@ test('assets are listed by category, searched beyond the first page, bound and f
   await search('音箱4')
   await expect.poll(codes).toEqual(['034'])
 
-  await text('吸顶音箱4号').click()
+  await screen.getByText('吸顶音箱4号').click()
   await sees('暂无数据')
-  await screen.getByRole('dialog').getByRole('button').click()
+  await dialog().getByRole('button').click()
   await scanWith('绑定', 'ZC101001')
   await told('资产与条码不匹配')
   await scanWith('绑定', 'ZC101034')
   await sees('绑定成功')
   await expect.element(button('绑定')).not.toBeInTheDocument()
-  await text('吸顶音箱4号').click()
-  await sees('绑定条码')
+  await screen.getByText('吸顶音箱4号').click()
+  await sees(/绑定条码/)
 })
 
 test('a scan shows its asset, and an unknown code none', async () => {
@@ -42,10 +41,10 @@ test('a scan shows its asset, and an unknown code none', async () => {
   await sees(/^\d{4}年\d\d月\d\d日$/)
   const parts = screen.getByRole('listitem').elements()
   expect(parts.slice(2).map(part => part.textContent?.trim())).toEqual(['小票打印机0', '---'])
-  await screen.getByRole('dialog').getByRole('button').click()
+  await dialog().getByRole('button').click()
   await scanWith('扫一扫', 'a&b')
   await sees('未找到该资产')
-  await expect.element(screen.getByRole('dialog')).not.toBeInTheDocument()
+  await expect.element(dialog()).not.toBeInTheDocument()
 })
 
 test.each([
@@ -73,5 +72,5 @@ test('the page for choosing goods is empty', async () => {
   await openApp(users.manager)
   await relaunch('pages/assetsPagesGroup/chooseBand/chooseBand')
   await sees('选择商品')
-  expect(screen.getByRole('main').last().element().textContent).toBe('')
+  expect(top().element().textContent).toBe('')
 })

@@ -1,10 +1,9 @@
 import { expect } from 'vitest'
-import { page as screen, userEvent } from 'vitest/browser'
+import { userEvent } from 'vitest/browser'
 import { switchTab } from '@/platform/pageStack'
-import { button, openApp, scan, users } from '../app'
-
-/** The page on top. */
-export const top = () => screen.getByRole('main').last()
+import { openApp, users } from '../app'
+import { scan } from '../phone'
+import { button, press, top } from '../screen'
 
 /** Opens an entry of the home tab's asset menu. */
 export async function goTo(entry: string) {
@@ -20,7 +19,7 @@ export async function startAt(entry: string) {
 }
 
 export async function scanWith(name: string | RegExp, code: string) {
-  await button(name).last().click()
+  await press(name)
   await scan(code)
 }
 

@@ -3,9 +3,10 @@ import { expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { getAssetInstList } from '@/api/assets'
 import { today } from '@/platform/dates'
-import { button, misbehave, scan, swipeAway, watchCalls } from '../app'
-import { sees, tab, text, told } from '../screen'
-import { goTo, scanWith, search, startAt, top } from './pages'
+import { scan } from '../phone'
+import { button, dialog, sees, swipeAway, tab, text, told, top } from '../screen'
+import { misbehave, watchCalls } from '../service'
+import { goTo, scanWith, search, startAt } from './pages'
 
 const numbers = () =>
   top()
@@ -13,26 +14,24 @@ const numbers = () =>
     .elements()
 
 async function chooseStore(side: string, name: string) {
-  await text(`${side}场所/门店`).click()
+  await screen.getByText(`${side}场所/门店`).click()
   await button(name).click()
-  await expect.element(text('按门店名称')).not.toBeInTheDocument()
+  await expect.element(screen.getByText('按门店名称')).not.toBeInTheDocument()
 }
 
-test('a transfer goes from application to approval, and its assets to the other store', {
-  timeout: 90_000,
-}, async () => {
+test('a transfer goes from application to approval, and its assets to the other store', async () => {
   await startAt('申请')
   const calls = watchCalls()
   await button('新建申请').click()
   await button('完成').click()
   await told('请选择调入场所')
-  await expect.element(text('调出场所/门店')).not.toBeInTheDocument()
+  await expect.element(screen.getByText('调出场所/门店')).not.toBeInTheDocument()
   await chooseStore('调入', '南京东路步行街店')
   await scanWith('商品扫描', 'ZC101001')
   await button('商品').click()
   await sees('资产编码：ZC101002')
-  await expect.element(text('资产编码：ZC101001')).not.toBeInTheDocument()
-  await text('卧式冷冻柜1号').click()
+  await expect.element(screen.getByText('资产编码：ZC101001')).not.toBeInTheDocument()
+  await screen.getByText('卧式冷冻柜1号').click()
 
   await misbehave({ path: '/web/assetOrder', answer: 500, times: 1 })
   await button('完成').click()
@@ -55,15 +54,15 @@ test('a transfer goes from application to approval, and its assets to the other 
     toStoreId: '102',
     toStoreName: '南京东路步行街店',
   })
-  await sees(body.assetOrderNumber)
+  await sees(RegExp(body.assetOrderNumber))
 
   await goTo('审批')
   await button('调拨审批').first().click()
   await search(body.assetOrderNumber)
   await expect.poll(numbers).toHaveLength(1)
-  await text(body.assetOrderNumber).click()
+  await screen.getByText(body.assetOrderNumber).click()
   await sees('卧式冷冻柜1号')
-  await screen.getByRole('dialog').getByRole('button').click()
+  await dialog().getByRole('button').click()
   await top().getByRole('button', { name: '审批', exact: true }).click()
   await misbehave({ path: '/web/asset-order-approve/', answer: 500, times: 1 })
   await button('通过').click()
@@ -74,7 +73,7 @@ test('a transfer goes from application to approval, and its assets to the other 
 
   await goTo('申请')
   await tab('已通过').click()
-  await sees(body.assetOrderNumber)
+  await sees(RegExp(body.assetOrderNumber))
   expect((await getAssetInstList(102, 1)).data?.map(asset => asset.sysNumber)).toContain('ZC101002')
 })
 
@@ -87,10 +86,10 @@ test('a rejected transfer is listed as such, and its assets stay', async () => {
   await sees(/申请单号：TRA/)
   const heading = `${numbers()[0].textContent?.trim()}`
   await top().getByRole('button', { name: '审批', exact: true }).first().click()
-  await screen.getByRole('dialog').getByText('驳回').click()
+  await dialog().getByText('驳回').click()
   await sees('驳回成功!')
   expect(calls('pass=N')).toHaveLength(1)
-  await expect.element(text(heading)).not.toBeInTheDocument()
+  await expect.element(screen.getByText(heading)).not.toBeInTheDocument()
   await tab('已驳回').click()
   await sees(heading)
   expect(await stock()).toBe(before)
@@ -109,13 +108,13 @@ test('an application takes each asset once, and only from its giving store', asy
   await scan('ZC101002')
   await told('该资产已存在')
   await swipeAway('卧式冷冻柜1号')
-  await expect.element(text('卧式冷冻柜1号')).not.toBeInTheDocument()
+  await expect.element(screen.getByText('卧式冷冻柜1号')).not.toBeInTheDocument()
 
   await chooseStore('调出', '人民广场一号店')
   await sees('立式冷藏柜1号')
   await chooseStore('调出', '南京东路步行街店')
   await chooseStore('调入', '南京东路步行街店')
-  await expect.element(text('立式冷藏柜1号')).not.toBeInTheDocument()
+  await expect.element(screen.getByText('立式冷藏柜1号')).not.toBeInTheDocument()
   await button('完成').click()
   await told('调入与调出的门店不能相同')
 
@@ -129,7 +128,7 @@ test('the inbox finds an order on a later page, and shows no lines that it could
   await startAt('审批')
   await text(/人：赵敏/).click()
   await sees('卧式冷冻柜1号')
-  await screen.getByRole('dialog').getByRole('button').click()
+  await dialog().getByRole('button').click()
 
   await button('调拨审批').first().click()
   await tab('已通过').click()

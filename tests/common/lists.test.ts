@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
-import { page as screen, userEvent } from 'vitest/browser'
+import { page as screen } from 'vitest/browser'
 import { render } from 'vitest-browser-vue'
 import { h, ref } from 'vue'
 import DragSort from '@/components/common/lists/DragSort.vue'
 import SideList from '@/components/common/lists/SideList.vue'
-import { button } from '../app'
+import { drag, sees, tab } from '../screen'
 
 test('a dragged order is saved, and taken back when it is refused', async () => {
   const items = ref<string[] | undefined>(['a', 'b', 'c'])
@@ -18,11 +18,9 @@ test('a dragged order is saved, and taken back when it is refused', async () => 
       save,
     }),
   )
-  const drag = (from: number, to: number) =>
-    userEvent.dragAndDrop(button('拖动排序').nth(from), button('拖动排序').nth(to), { force: true })
   await drag(0, 2)
   await drag(1, 0)
-  await expect.element(screen.getByText('没有权限')).toBeVisible()
+  await sees('没有权限')
   expect(saved).toEqual(['bca', 'cba'])
   expect(items.value).toEqual(['b', 'c', 'a'])
 })
@@ -31,7 +29,7 @@ test('a side list reaches even a short last group, and follows the scrolling', a
   const props = { groups: ['一', '二', '三'], nameOf: (name: string) => name, style: 'height: 400px' }
   render(() => h(SideList<string>, props, () => h('p', { style: 'height: 100px' })))
   const marked = screen.getByRole('tab', { selected: true })
-  await screen.getByRole('tab', { name: '三' }).click()
+  await tab('三').click()
   await expect.element(marked).toHaveTextContent('三')
   screen.getByRole('heading', { name: '二' }).element().scrollIntoView()
   await expect.element(marked).toHaveTextContent('二')

@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest'
-import { page as screen } from 'vitest/browser'
 import { defineComponent, h, nextTick, ref, type VNodeChild } from 'vue'
 import { type Paged, useCursorPaging, useNumberPaging } from '@/api/paging'
 import { useReading } from '@/api/reading'
@@ -8,7 +7,8 @@ import Loaded from '@/components/common/Loaded.vue'
 import DayTimeline from '@/components/common/lists/DayTimeline.vue'
 import PagedList from '@/components/common/lists/PagedList.vue'
 import { listPageOf, pageAfter, pageOf } from '../../service/paging'
-import { button, draw } from '../app'
+import { draw } from '../app'
+import { button, sees } from '../screen'
 
 const entries = (count: number) =>
   Array.from({ length: count }, (_, i) => ({ id: count - i, date: `2025-06-0${i < 25 ? 5 : 4} 10:00:00` }))
@@ -16,7 +16,6 @@ type Entry = ReturnType<typeof entries>[number]
 
 const show = (setup: () => () => VNodeChild) => draw(defineComponent(setup))
 const refusal = () => dataOf<never>({ code: 1, msg: '没有权限' })
-const sees = (text: string) => expect.element(screen.getByText(text, { exact: true })).toBeVisible()
 
 test('a reading says that it failed, tries again, and drops the answer to an older question', async () => {
   const day = ref('refused')

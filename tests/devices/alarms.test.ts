@@ -7,13 +7,13 @@ import { alarmOf, shownName } from '@/devices/alarms/alarm'
 import { families } from '@/devices/alarms/families'
 import { openDetail } from '@/devices/detailPage'
 import { signIn } from '@/session'
-import { button, findDevice, misbehave, openApp, setValues, toldBy, users } from '../app'
+import { findDevice, openApp, openDevice, setValues, toldBy, users } from '../app'
+import { button, press, sees, toggle } from '../screen'
+import { misbehave, REFUSAL } from '../service'
 
 beforeEach(() => openApp(users.manager))
 
-const toggle = (name: string) => screen.getByRole('switch', { name })
 const channel = (name: string | RegExp) => screen.getByRole('checkbox', { name })
-const shows = (text: string | RegExp) => expect.element(screen.getByText(text)).toBeVisible()
 
 async function tick(name: string | RegExp) {
   await channel(name).click()
@@ -43,33 +43,33 @@ test('the last recipient of each slot counts, and other slots are ignored', () =
 })
 
 test('a leak alarm says what it lacks, and looks on only when it is', async () => {
-  openDetail(await findDevice('WaterImmersionSensor4G'))
+  await openDevice('WaterImmersionSensor4G')
   await expect.element(channel('电话通知')).not.toBeChecked()
   await toggle('漏水提醒').click()
-  await shows('请至少选择一种通知方式再打开告警提醒')
+  await sees('请至少选择一种通知方式再打开告警提醒')
   await tick('短信通知')
   await toggle('漏水提醒').click()
-  await shows('请至少填写一位告警人再打开告警提醒')
+  await sees('请至少填写一位告警人再打开告警提醒')
 
   await typeRecipient(3, '')
-  await shows('请输入手机号')
+  await sees('请输入手机号')
   await screen.getByPlaceholder('输入手机号').fill('139')
   await button('保存').click()
-  await shows('手机号格式不正确')
+  await sees('手机号格式不正确')
   await screen.getByPlaceholder('输入手机号').fill('13912345678')
   await button('保存').click()
   await expect.element(button(/\*5678 告警人3/)).toBeVisible()
 
   await misbehave({ path: '/app/device-warn-event-reminder/set', answer: 'refuse', times: 1 })
   await toggle('漏水提醒').click()
-  await shows('服务暂不可用，请稍后再试')
+  await sees(REFUSAL)
   await expect.element(toggle('漏水提醒')).not.toBeChecked()
   await toggle('漏水提醒').click()
   await expect.element(toggle('漏水提醒')).toBeChecked()
 
   await button(/告警人3/).click()
   await button('删除').click()
-  await shows('告警无法送达，请至少填写一位告警人')
+  await sees('告警无法送达，请至少填写一位告警人')
 })
 
 test('the power-off reminder tells its page when it was switched', async () => {
@@ -90,22 +90,20 @@ test('the power-off reminder tells its page when it was switched', async () => {
 })
 
 test('one who has left the staff is removed, and an employee takes the slot', async () => {
-  const item = await findDevice('nbWeather')
-  openDetail(item)
+  const item = await openDevice('nbWeather')
   await button(/司马春晓/).click()
-  await shows('增加温湿度告警人3')
+  await sees('增加温湿度告警人3')
   await expect.element(screen.getByPlaceholder('输入手机号')).toHaveValue('13700000099')
   await button('清除').click()
   await button('告警人3').click()
-  await button(/李强/).last().click()
+  await press(/李强/)
   await expect.element(button('李强 告警人3')).toBeVisible()
   const { data } = await getTempNotifyData(item.iotId, 1)
   expect(data?.deviceAlertRecipients?.at(-1)).toMatchObject({ userId: 2, phoneNumber: '13800000002' })
 })
 
 test('when the reading after a save fails, the old state is not shown', async () => {
-  const item = await findDevice('nbWeather')
-  openDetail(item)
+  const item = await openDevice('nbWeather')
   await expect.element(toggle('通报上级')).toBeChecked()
   await misbehave({ path: `/app/device-alert-config/${item.iotId}`, answer: 500, times: 1 })
   await toggle('通报上级').click()
@@ -116,7 +114,7 @@ test('when the reading after a save fails, the old state is not shown', async ()
 
 test('who may only look changes neither alarm nor limits', async () => {
   await signIn(users.clerk.mobile, users.clerk.password)
-  openDetail(await findDevice('nbWeather'))
+  await openDevice('nbWeather')
   for (const control of [button(/告警人1/), button('温度上限')]) await expect.element(control).toBeDisabled()
   for (const control of [toggle('通报上级'), channel('APP通知')])
     await expect.element(control).toHaveClass(/--disabled/)
@@ -126,16 +124,16 @@ test('a leak is shown, and the relay follows it as chosen', async () => {
   const item = await findDevice('WaterImmersionSensor4G')
   await setValues(item, { LeakageFlag: '1' })
   openDetail(item)
-  await shows('监测到漏水')
+  await sees('监测到漏水')
   await button('打开设备').click()
-  await shows('操作成功,请稍后查看')
+  await sees('操作成功,请稍后查看')
   await toggle('联动模式').click()
   await expect.element(button('打开设备')).not.toBeInTheDocument()
   await expect.poll(() => toldBy(item)).toMatchObject({ RelayState: 1, RelateFlag: 0 })
 })
 
 test.each(['sosLoRa', 'personLoRa'] as const)('%s shows its signal and the way to its log', async kind => {
-  openDetail(await findDevice(kind))
-  await shows(/^\s*[强中弱]\s*$/)
+  await openDevice(kind)
+  await sees(/^\s*[强中弱]\s*$/)
   await expect.element(button(/传感器日志/)).toBeVisible()
 })

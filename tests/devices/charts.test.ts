@@ -1,20 +1,19 @@
 import dayjs from 'dayjs'
-import { afterEach, expect, test, vi } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { chartOption } from '@/components/charts/option'
 import { choose, dateOptions, type Period, periodOf } from '@/devices/charts/periods'
 import { type ChartSource, readHistory } from '@/devices/charts/types'
 import { productKeys } from '@/devices/kinds'
 import { openChart } from '@/devices/links'
-import { sleep } from '@/platform/async'
 import { stored } from '@/platform/storage'
-import { button, findDevice, misbehave, openApp, users } from '../app'
-
-afterEach(() => vi.restoreAllMocks())
+import { findDevice, openApp, users } from '../app'
+import { button, sees } from '../screen'
+import { holdBack } from '../service'
 
 const at = (hour: string) => dayjs(`2025-03-07 ${hour}`)
-const text = (hour: string, value: unknown) => ({ time: at(hour).format('YYYY-MM-DD HH:mm:ss'), value })
-const asDate = (hour: string, value: unknown) => ({ date: text(hour, value).time, value })
+const point = (hour: string, value: unknown) => ({ time: at(hour).format('YYYY-MM-DD HH:mm:ss'), value })
+const asDate = (hour: string, value: unknown) => ({ date: point(hour, value).time, value })
 const day = periodOf('hour', '2025-03-07', '2026-05-03') as Period
 const month = periodOf('day', '2025-03-07', '2026-05-03') as Period
 const thisMonth = periodOf('day', '2026-05-03', '2026-05-03') as Period
@@ -61,7 +60,7 @@ test.each<[string, Omit<ChartSource, 'iotId'>, Period, unknown, string, string[]
     'three phases, of which one tells nothing',
     { type: 'threePhaseTemp' },
     day,
-    { A_Temp: [text('09:05', 3020)], C_Temp: [text('09:05', 2950)] },
+    { A_Temp: [point('09:05', 3020)], C_Temp: [point('09:05', 2950)] },
     '/2025-03-07 00:00:00000/2025-03-07 23:59:59999?iotId=X&types=A_Temp,B_Temp,C_Temp',
     ['09:05'],
     [[30.2], [null], [29.5]],
@@ -70,7 +69,7 @@ test.each<[string, Omit<ChartSource, 'iotId'>, Period, unknown, string, string[]
     'the first phase when none is named',
     { type: 'current' },
     month,
-    [text('09:05', 1.5)],
+    [point('09:05', 1.5)],
     '/2025-03-01 00:00:0000/2025-03-31 23:59:5999?iotId=X&type=A_Current',
     ['03-07'],
     [[1.5]],
@@ -102,10 +101,10 @@ test.each<[string, Omit<ChartSource, 'iotId'>, Period, unknown, string, string[]
 
 test.each([
   ['power', { [+at('09:05')]: 12 }, 1],
-  ['powerFactor', [text('09:05', 0.9)], 1],
+  ['powerFactor', [point('09:05', 0.9)], 1],
   ['energy', { 9: 1.5 }, 1],
   ['peopleFlow', { 9: 20 }, 1],
-  ['LeakCur', [text('09:05', 3)], 0],
+  ['LeakCur', [point('09:05', 3)], 0],
 ] as const)('%s with data %j but another code has %i points', async (type, data, points) => {
   vi.spyOn(globalThis, 'fetch').mockResolvedValue(Response.json({ code: 200, data }))
   expect((await readHistory({ iotId: 'X', type }, day)).labels).toHaveLength(points)
@@ -116,10 +115,12 @@ test("today's energy ends with the current hour", async () => {
   vi.spyOn(globalThis, 'fetch').mockImplementation(async () =>
     Response.json({ code: 0, msg: '', data: hours }),
   )
-  const now = dayjs().format('YYYY-MM-DD')
+  const now = '2026-05-03'
+  vi.setSystemTime(`${now}T09:40`)
+  onTestFinished(() => void vi.useRealTimers())
   const read = (day: string) =>
     readHistory({ type: 'energy', iotId: 'X' }, periodOf('hour', day, now) as Period)
-  expect((await read(now)).labels[0]).toBe(`${dayjs().hour()}`)
+  expect((await read(now)).labels[0]).toBe('9')
   expect((await read('2025-03-07')).labels[0]).toBe('23')
 })
 
@@ -161,24 +162,24 @@ test('a history is seen as a chart and as a table; one that is empty says so', a
   await openApp(users.manager)
   openChart(await findDevice('weather'), 'tem')
   await expect.element(screen.getByRole('heading', { name: '温度' })).toBeVisible()
-  await expect.poll(() => document.querySelector('canvas'), { timeout: 20_000 }).toBeTruthy()
+  await expect.poll(() => document.querySelector('canvas')).toBeTruthy()
   await button('查看表格').click()
   await expect.element(cell('00:00')).toBeVisible()
   await button('按月显示').click()
   await expect.element(cell('1日00:00')).toBeVisible()
   await button('2019').click()
-  await expect.element(screen.getByText('暂无数据')).toBeVisible()
+  await sees('暂无数据')
 })
 
 test('a late reply does not take the place of a newer choice', async () => {
   await openApp(users.manager)
-  await misbehave({ path: '/app/electricity/queryDeviceElectricity', answer: 'late', times: 1 })
+  const late = holdBack('/app/electricity/queryDeviceElectricity')
   openChart(await findDevice('switch'), 'energy')
   await button('查看表格').click()
-  await expect.element(screen.getByText('加载中')).toBeVisible()
+  await sees('加载中')
   await button('按周显示').click()
   await button('2025').click()
   await expect.element(cell('53')).toBeVisible()
-  await sleep(3200)
+  await late.release()
   await expect.element(cell('53')).toBeVisible()
 })

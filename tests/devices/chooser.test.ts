@@ -5,7 +5,8 @@ import type { DeviceRecord } from '@/api/devices'
 import DeviceChooser from '@/components/devices/DeviceChooser.vue'
 import { type Channel, fiveProbes } from '@/devices/channels'
 import { isKind } from '@/devices/kinds'
-import { button, draw, findDevice, openApp, users } from '../app'
+import { draw, findDevice, openApp, users } from '../app'
+import { button } from '../screen'
 
 test('the chooser opens on the class and the channel that are chosen, and comes back there after a search', async () => {
   await openApp(users.manager)

@@ -1,34 +1,17 @@
 import dayjs from 'dayjs'
-import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { getDevicePro } from '@/api/devices'
 import { postPowerOffReminderNewSwitch } from '@/api/devices/alarms'
-import { openDetail } from '@/devices/detailPage'
 import type { ProductKind } from '@/devices/kinds'
 import { back, depth } from '@/platform/pageStack'
-import {
-  button,
-  findDevice,
-  misbehave,
-  openApp,
-  setValues,
-  slide,
-  toldBy,
-  users,
-  watchRequests,
-} from '../app'
+import { findDevice, openApp, openDevice, setValues, toldBy, users } from '../app'
+import { button, longPress, sees, slide, toggle } from '../screen'
+import { holdBack, misbehave, watchCalls, watchCommands } from '../service'
 
 beforeEach(() => openApp(users.manager))
 
-async function open(kind: ProductKind) {
-  const device = await findDevice(kind)
-  openDetail(device)
-  return device
-}
-
 const section = (name: string) => screen.getByRole('region', { name })
-const toggle = (name: string) => screen.getByRole('switch', { name, exact: true })
-const see = (text: string | RegExp) => expect.element(screen.getByText(text)).toBeVisible()
 
 /** Shows the page anew. */
 async function comeBack() {
@@ -46,7 +29,7 @@ test.each<[ProductKind, string]>([
   ['SuperGsteWayTen', '人体红外感应器 语音播报 子设备'],
   ['sixRelay', '电流参数 6路开关'],
 ])('%s has %s', async (kind, titles) => {
-  await open(kind)
+  await openDevice(kind)
   const shown = () =>
     screen
       .getByRole('region')
@@ -56,12 +39,13 @@ test.each<[ProductKind, string]>([
 })
 
 test('a relay shows no state before it is read, and is switched after a question', async () => {
-  await misbehave({ path: '/app/device/getDevicePro', answer: 'late', times: 1 })
-  const device = await open('SuperKongZhiPelmora2')
+  const late = holdBack('/app/device/getDevicePro')
+  const device = await openDevice('SuperKongZhiPelmora2')
   await expect.element(button('店内主灯')).toBeVisible()
   expect(section('6路开关').getByRole('switch').elements()).toEqual([])
+  await late.release()
   await toggle('2路开关').click()
-  await see('是否打开开关？')
+  await sees('是否打开开关？')
   await button('确定').click()
   await expect.element(toggle('2路开关')).toBeChecked()
   slide('3路调光', 70)
@@ -69,11 +53,11 @@ test('a relay shows no state before it is read, and is switched after a question
 })
 
 test('naming one relay leaves the other names, and stores every relay', async () => {
-  const { iotId } = await open('mainboardLora4G')
-  await button('3路').click({ delay: 600 })
-  await see('修改3路名称')
+  const { iotId } = await openDevice('mainboardLora4G')
+  await longPress(button('3路'))
+  await sees('修改3路名称')
   await button('确定').click()
-  await see('名称不能为空')
+  await sees('名称不能为空')
   await screen.getByRole('textbox').fill('灯箱')
   await button('确定').click()
   await expect.element(section('8路开关').getByText('灯箱')).toBeVisible()
@@ -84,13 +68,13 @@ test('naming one relay leaves the other names, and stores every relay', async ()
 })
 
 test('an air conditioner is switched at its port; what could not be read again stays, and says so', async () => {
-  const { bodies } = watchRequests()
-  const { iotId } = await open('SuperKongZhiPelmora')
-  await see('添加1路空调')
+  const calls = watchCalls()
+  const { iotId } = await openDevice('SuperKongZhiPelmora')
+  await sees('添加1路空调')
   await toggle('2路空调').click()
   await button('确定').click()
   await expect.element(toggle('2路空调')).not.toBeChecked()
-  expect(bodies('sendOrderToAir').map(body => JSON.parse(body))).toEqual([
+  expect(calls('sendOrderToAir').map(({ body }) => body)).toEqual([
     { code: '102', index: '2', iotId, mode: 'C', power: '0', temp: '26', windSpeed: 'A' },
   ])
 
@@ -98,77 +82,75 @@ test('an air conditioner is switched at its port; what could not be read again s
   await misbehave({ path: '/app/audio', answer: 'refuse' })
   await comeBack()
   await expect.poll(() => button('未能更新，点击重试').elements().length).toBe(3)
-  for (const kept of ['空调状态：制冷 自动 26°C', '欢迎光临', '今日人流量']) await see(kept)
+  for (const kept of ['空调状态：制冷 自动 26°C', '欢迎光临', '今日人流量']) await sees(kept)
 })
 
 test.each<[ProductKind, number]>([
   ['mainboardLora4G', 9],
   ['SuperGsteWayTen', 90],
 ])('the highest volume of %s is %i', async (kind, Volume) => {
-  const { commands } = watchRequests()
-  await open(kind)
+  const commands = watchCommands()
+  await openDevice(kind)
   await button('大').click()
   await expect.element(button('大')).toHaveAttribute('aria-pressed', 'true')
   expect(commands()).toEqual([{ Volume }])
 })
 
 test('the people chart follows the day', async () => {
-  const { bodies } = watchRequests()
-  await open('mainboardLora4GTwo')
-  await see('今日人流量')
+  const calls = watchCalls()
+  await openDevice('mainboardLora4GTwo')
+  await sees('今日人流量')
   const tomorrow = dayjs().add(1, 'day')
   vi.setSystemTime(tomorrow.toDate())
-  onTestFinished(() => void vi.useRealTimers())
+
   await comeBack()
-  await expect.poll(() => bodies('/getRedTrigger').at(-1)).toContain(tomorrow.format('YYYY-MM-DD'))
+  await expect.poll(() => calls('/getRedTrigger').at(-1)?.body.time).toContain(tomorrow.format('YYYY-MM-DD'))
 })
 
 test('switching the infrared sensor on tells its delay', async () => {
   await setValues(await findDevice('SuperKongZhiPelmora'), { InfraredState: 0, InfraredDelay: 90 })
-  await open('SuperKongZhiPelmora')
+  await openDevice('SuperKongZhiPelmora')
   await toggle('人体红外感应器').click()
-  await see(/感应延迟时间为1分钟，如需调整/)
+  await sees(/感应延迟时间为1分钟，如需调整/)
 })
 
 test('a switch that the device does not tell is not shown as off, and can still be set', async () => {
   await misbehave({ path: '/app/device/getDevicePro', answer: 'sparse', fields: ['value'] })
-  const { commands } = watchRequests()
-  await open('SuperKongZhiPelmora')
+  const commands = watchCommands()
+  await openDevice('SuperKongZhiPelmora')
   await button('人体红外感应器').click()
   expect(section('人体红外感应器').getByRole('switch').elements()).toEqual([])
   await button('打开').click()
-  await see(/感应延迟时间未知/)
+  await sees(/感应延迟时间未知/)
   expect(commands()).toEqual([{ InfraredState: 1 }])
 })
 
-test('a search needs an address, and what it finds appears', { timeout: 30_000 }, async () => {
-  const { commands } = watchRequests()
-  await open('SuperKongZhiPelmora')
+test('a search needs an address, and what it finds appears', async () => {
+  const commands = watchCommands()
+  await openDevice('SuperKongZhiPelmora')
   await button('搜索子设备').click()
   await button('指定地址搜索').click()
   await button('完成').click()
-  await see('请选择要搜索的地址')
+  await sees('请选择要搜索的地址')
   for (const name of ['141', '电表', '2']) await button(name).click()
   await button('完成').click()
   await button('好的').click()
   expect(commands()).toEqual([{ SpecifiedSearch: [1, 3, 4, 141] }])
-  await expect
-    .poll(() => section('子设备').getByRole('article').elements().length, { timeout: 15_000 })
-    .toBe(3)
+  await expect.poll(() => section('子设备').getByRole('article').elements().length).toBe(3)
 })
 
 test('the LoRa box takes its first protocol with the search', async () => {
   await setValues(await findDevice('superElectricityBoxLora'), { MeterProtocol: '' })
-  const { commands } = watchRequests()
-  await open('superElectricityBoxLora')
+  const commands = watchCommands()
+  await openDevice('superElectricityBoxLora')
   await button('搜索子设备').click()
   await button('确定').click()
-  await see('搜索子设备中...')
+  await sees('搜索子设备中...')
   expect(commands()).toEqual([{ Search: '', MeterProtocol: 'KLVM6023' }])
 })
 
 test('the first board switches and opens its sub-devices, and offers no search', async () => {
-  await open('mainboardLora4G')
+  await openDevice('mainboardLora4G')
   await toggle('开关').click()
   await button('确定').click()
   await expect.element(toggle('开关')).not.toBeChecked()
@@ -180,15 +162,15 @@ test('the first board switches and opens its sub-devices, and offers no search',
 test('a power strip learns that its reminder was switched', async () => {
   const { iotId } = await findDevice('ZhiNengChaPai')
   await postPowerOffReminderNewSwitch({ iotId, switchValue: '1' })
-  const { commands } = watchRequests()
-  await open('ZhiNengChaPai')
+  const commands = watchCommands()
+  await openDevice('ZhiNengChaPai')
   await toggle('断电提醒').click()
   await expect.poll(commands).toEqual([{ Remind: 0 }])
 })
 
 test('a power strip sends the limit that its wheel shows, and only when that is confirmed', async () => {
-  const { commands } = watchRequests()
-  await open('ZhiNengChaPai')
+  const commands = watchCommands()
+  await openDevice('ZhiNengChaPai')
   const limit = button(/最大功率限制/)
   await expect.element(limit).toHaveTextContent('2500W')
   await limit.click()

@@ -3,31 +3,22 @@ import { page as screen } from 'vitest/browser'
 import { getDeviceInductionLog } from '@/api/logs'
 import { today } from '@/platform/dates'
 import { stored } from '@/platform/storage'
-import {
-  answer,
-  button,
-  misbehave,
-  openApp,
-  openDevice,
-  sees,
-  setValues,
-  toldBy,
-  users,
-  watchRequests,
-} from '../app'
+import { openApp, openDevice, setValues, toldBy, users } from '../app'
+import { button, dialog, sees, told } from '../screen'
+import { misbehave, watchCommands } from '../service'
 
 test('a rolling door can be paused as soon as it was told to move', async () => {
   await openApp(users.manager)
-  const { commands } = watchRequests()
+  const commands = watchCommands()
   await openDevice('rollingDoor')
   await sees('已打开')
   await button('暂停').click()
   await sees('卷帘门已开启')
   await button('关闭').click()
-  await answer('确定关闭卷帘门?')
+  await told('确定关闭卷帘门?')
   await sees('关闭中')
   await button('暂停').click()
-  await answer('卷帘门正在运行中，确定暂停?')
+  await told('卷帘门正在运行中，确定暂停?')
   await sees('已暂停')
   expect(commands()).toEqual([{ Operation: 'Down' }, { Operation: 'Stop' }])
 })
@@ -47,7 +38,7 @@ test('a door is held open, unless that is refused', async () => {
   const held = screen.getByRole('switch', { name: '门禁常开' })
   await misbehave({ path: '/app/topic', answer: 'refuse', times: 1 })
   await held.click()
-  await expect.element(screen.getByRole('dialog')).toBeVisible()
+  await expect.element(dialog()).toBeVisible()
   await expect.element(held).not.toBeChecked()
   await held.click()
   await expect.poll(() => toldBy(door)).toMatchObject({ NormalOpen: 'ON' })
@@ -57,8 +48,8 @@ test('a key is named, and its press reaches the log', async () => {
   await openApp(users.manager)
   const { iotId } = await openDevice('ZhiNengAnJianTriple')
   await button('按两下').nth(1).click()
-  await screen.getByRole('dialog').getByRole('textbox').fill('关店')
-  await answer('给按键2动作命名')
+  await dialog().getByRole('textbox').fill('关店')
+  await told('给按键2动作命名')
   await sees('关店')
   await button('按键2按两下').click()
   await expect

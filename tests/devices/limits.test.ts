@@ -5,39 +5,33 @@ import { setFiveTempChannelDetail } from '@/api/devices/sensors'
 import { openDetail } from '@/devices/detailPage'
 import { edit } from '@/devices/settings/editors'
 import { stored } from '@/platform/storage'
-import { button, findDevice, misbehave, openApp, toldBy, users } from '../app'
+import { findDevice, openApp, openDevice, toldBy, users } from '../app'
+import { answer, button, dialog, sees } from '../screen'
+import { misbehave, REFUSAL } from '../service'
 
 beforeEach(() => openApp(users.manager))
 
-const shows = (text: string) => expect.element(screen.getByText(text, { exact: true })).toBeVisible()
 const kept = (key: string) => expect.poll(async () => (await getTempWarnInfo(key)).data)
-const closed = () => expect.element(screen.getByRole('dialog')).not.toBeInTheDocument()
-const field = () => screen.getByRole('dialog').getByRole('textbox')
-
-async function answer(word: string) {
-  await button(word).click()
-  await closed()
-}
+const field = () => dialog().getByRole('textbox')
 
 test('limits are kept in hundredths: confirmed, typed, turned and cleared', async () => {
-  const item = await findDevice('nbWeather')
-  openDetail(item)
+  const item = await openDevice('nbWeather')
   await button('温度上限').click()
-  await answer('确定')
+  await answer()
 
   await button('温度下限').click()
   await field().fill('冷')
   await button('确定').click()
-  await shows('请输入-60~60内的整数')
+  await sees('请输入-60~60内的整数')
   await field().fill('-5')
   await misbehave({ path: '/app/temp/updateth', answer: 'refuse', times: 1 })
   await button('确定').click()
-  await shows('服务暂不可用，请稍后再试')
-  await answer('确定')
+  await sees(REFUSAL)
+  await answer()
 
   await button('湿度上限').click()
   await button('81%').click()
-  await answer('确定')
+  await answer()
   await kept(item.iotId).toMatchObject({ tempHigh: '2550', tempLow: '-500', humHigh: '8100', humLow: 0 })
 
   await button('湿度下限').click()
@@ -46,19 +40,18 @@ test('limits are kept in hundredths: confirmed, typed, turned and cleared', asyn
 })
 
 test('a template sets all four limits; without one, nothing changes', async () => {
-  const item = await findDevice('nbWeather')
-  openDetail(item)
+  const item = await openDevice('nbWeather')
   await expect.element(button('温度上限')).toBeEnabled()
   await button(/当前温湿度模版/).click()
   await screen.getByText('冷冻库').click()
-  await answer('确定')
+  await answer()
   const frozen = { tempLow: '-2500', tempHigh: '-1500', humLow: null, humHigh: null }
   await kept(item.iotId).toMatchObject(frozen)
 
   stored.companyId = 2
   await button(/当前温湿度模版/).click()
-  await shows('暂无模版')
-  await answer('确定')
+  await sees('暂无模版')
+  await answer()
   await kept(item.iotId).toMatchObject(frozen)
 })
 
@@ -77,7 +70,7 @@ test('each shown probe has limits of its own, unscaled; clearing waits for the n
   await kept(`${item.iotId}1`).toMatchObject({ tempHigh: '8' })
   await button('温度下限').click()
   await field().fill('3')
-  await answer('确定')
+  await answer()
   await kept(`${item.iotId}1`).toMatchObject({ tempLow: '3', tempHigh: null })
 })
 
@@ -92,10 +85,10 @@ test('the settings save a warning only after reading it, and only with numbers',
   const tempLow = screen.getByRole('textbox', { name: /指定温度/ }).nth(1)
   await tempLow.fill('')
   await button('保存').click()
-  await shows('请填写完整')
+  await sees('请填写完整')
   await tempLow.fill('1,1')
   await button('保存').click()
-  await shows('请输入数字')
+  await sees('请输入数字')
   await tempLow.fill('1.1')
 
   await button(/二级通报人员/).click()
@@ -128,7 +121,7 @@ test('the maximum power must be above 0', async () => {
   const power = screen.getByRole('textbox', { name: '最大允许功率' })
   await power.fill('0')
   await button('保存').click()
-  await shows('最大允许功率须为大于0的数字')
+  await sees('最大允许功率须为大于0的数字')
   await power.fill('7.5')
   await button('保存').click()
   await button('确定').click()

@@ -6,15 +6,14 @@ import { openDetail } from '@/devices/detailPage'
 import { type ProductKind, productKeys } from '@/devices/kinds'
 import { cardOf } from '@/devices/list/card'
 import { mergeDevices } from '@/devices/list/mergeDevices'
-import { sleep } from '@/platform/async'
 import { switchTab, topPage } from '@/platform/pageStack'
 import { enterStore } from '@/session'
-import { button, misbehave, openApp, users } from '../app'
+import { openApp, users } from '../app'
+import { button, longPress, sees, tab } from '../screen'
+import { holdBack, misbehave, quiet, REFUSAL } from '../service'
 
 const card = (name: string) => screen.getByRole('article').filter({ has: button(name) })
-const choose = (name: string) => screen.getByRole('tab', { name }).click()
 const find = (text: string) => screen.getByPlaceholder('输入设备名称').fill(text)
-const press = (name: string) => button(name).click({ delay: 600 })
 
 async function openTab(user: keyof typeof users = 'manager') {
   await openApp(users[user])
@@ -24,7 +23,7 @@ async function openTab(user: keyof typeof users = 'manager') {
 
 test('devices are found by class and by name, in the store that is chosen', async () => {
   await openTab()
-  await choose('插座')
+  await tab('插座').click()
   await expect.element(button('咖啡机插排')).toBeInViewport()
   await find('微波炉')
   await expect.element(button('咖啡机插排')).not.toBeInTheDocument()
@@ -43,12 +42,14 @@ test('all devices show although the classes are refused', async () => {
 
 test('an answer that comes late does not replace a newer one', async () => {
   await openTab()
-  await misbehave({ path: '/app/device/v3/getClassDevice', answer: 'late', times: 1 })
+  await quiet()
+  const late = holdBack('/app/device/v3/getClassDevice')
   await find('空调')
+  await late.asked
   await find('插座')
   await expect.element(button('收银台空开')).not.toBeInTheDocument()
   await expect.element(button('微波炉插座')).toBeVisible()
-  await sleep(3200)
+  await late.release()
   await expect.element(button('微波炉插座')).toBeVisible()
   await expect.element(button('卖场空调')).not.toBeInTheDocument()
 })
@@ -60,7 +61,7 @@ test('a switch shows the new state after a success and the known one after a ref
   await misbehave({ path: '/app/topic/devcieControl', answer: 'refuse', times: 1 })
   await toggle.click()
   await button('确定').click()
-  await expect.element(screen.getByText('服务暂不可用，请稍后再试')).toBeVisible()
+  await sees(REFUSAL)
   await expect.element(toggle).toBeChecked()
   await toggle.click()
   await button('确定').click()
@@ -71,7 +72,7 @@ test('who may only look neither switches, adds nor unbinds', async () => {
   await openTab('clerk')
   await expect.element(button('添加设备')).not.toBeInTheDocument()
   await card('收银台空开').getByRole('switch').click()
-  await press('总电表')
+  await longPress(button('总电表'))
   await expect.element(button('取消')).toBeVisible()
   await expect.element(screen.getByText('确认操作开关')).not.toBeInTheDocument()
   for (const deed of ['调变比', '修改名称', '解绑']) expect(button(deed).elements()).toEqual([])
@@ -79,12 +80,12 @@ test('who may only look neither switches, adds nor unbinds', async () => {
 
 test('a long press lets a controller search for its sub-devices', async () => {
   await openTab()
-  await choose('照明')
-  await press('休息区控制箱')
+  await tab('照明').click()
+  await longPress(button('休息区控制箱'))
   await button('搜索子设备').click()
   await button('全部地址搜索').click()
   await button('确定').click()
-  await expect.element(screen.getByText('搜索子设备中...')).toBeVisible()
+  await sees('搜索子设备中...')
 })
 
 const deviceOf = (kind: ProductKind, more: Partial<DeviceRecord> = {}): DeviceRecord => ({

@@ -1,45 +1,47 @@
-import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { page as screen } from 'vitest/browser'
-import { openDetail } from '@/devices/detailPage'
 import { traitsOf } from '@/devices/kinds'
 import { breakerPoles } from '@/devices/power/breakers'
 import { expectValues, unconfirmed } from '@/devices/sent'
-import { sleep } from '@/platform/async'
 import { back, depth, openPage, replacePage } from '@/platform/pageStack'
-import { button, findDevice, misbehave, openApp, users } from '../app'
+import { findDevice, openApp, openDevice, setValues, users } from '../app'
+import { button, sees } from '../screen'
+import { answerNext, holdBack, misbehave, quiet, REFUSAL } from '../service'
 
 beforeEach(() => openApp(users.manager))
 
 test('a breaker is switched after a question, and stays as it was after a refusal', async () => {
-  openDetail(await findDevice('switch'))
+  await openDevice('switch')
   await button('已打开').click()
-  await expect.element(screen.getByText('是否关闭开关?')).toBeVisible()
+  await sees('是否关闭开关?')
   await button('确定').click()
   await expect.element(button('已关闭')).toBeVisible()
   await misbehave({ path: '/app/topic', answer: 'refuse' })
   await button('已关闭').click()
   await button('确定').click()
-  await expect.element(screen.getByText('服务暂不可用，请稍后再试')).toBeVisible()
+  await sees(REFUSAL)
   await expect.element(button('已关闭')).toBeVisible()
 })
 
 test('a read asked for before a command does not flip the switch back; a new one tells what follows', async () => {
-  openDetail(await findDevice('switch'))
+  await openDevice('switch')
   await expect.element(button('已打开')).toBeVisible()
   await button('设置').click()
   await expect.poll(() => depth.value).toBe(2)
-  await misbehave({ path: '/app/device/getDevicePro', answer: 'late', times: 1 })
+  await quiet()
+  const late = holdBack('/app/device/getDevicePro')
   back()
+  await late.asked
   await button('已打开').click()
   await button('确定').click()
   await expect.element(button(/^0W/)).toBeVisible()
-  await sleep(2100)
+  await late.release()
   await expect.element(button('已关闭')).toBeVisible()
 })
 
 test('what was sent stays on every page until the device reports it', async () => {
-  const item = await findDevice('switch')
-  openDetail(item)
+  const item = await openDevice('switch')
+  answerNext('/app/topic', { code: 0, msg: 'success' })
   await button('已打开').click()
   await button('确定').click()
   await expect.element(button('已关闭')).toBeVisible()
@@ -47,6 +49,7 @@ test('what was sent stays on every page until the device reports it', async () =
   await expect.element(button(/^[1-9]\d*W/)).toBeVisible()
   await expect.poll(() => button(/^已/).elements().length).toBe(1)
   expect(button('已打开').elements()).toEqual([])
+  await setValues(item, { PowerSwitch: 'OFF' })
   await expect.element(button(/^0W/)).toBeVisible()
 })
 
@@ -55,20 +58,20 @@ test('what the device never reports gives way to what it tells', () => {
   expectValues(device, { Volume: 7, PowerSwitch: 'ON' })
   expect(unconfirmed(device, { Volume: '7', PowerSwitch: 'OFF' })).toEqual({ PowerSwitch: 'ON' })
   vi.setSystemTime(Date.now() + 10_000)
-  onTestFinished(() => void vi.useRealTimers())
+
   expect(unconfirmed(device, { PowerSwitch: 'OFF' })).toEqual({})
 })
 
 test('a box that tells nothing is offline, keeps its sub-devices when its check fails, and can search', async () => {
   await misbehave({ path: '/app/device/getDevicePro', answer: 'refuse' })
   await misbehave({ path: '/app/device/checkGatewaySonDevice', answer: 500 })
-  openDetail(await findDevice('CAT1GateWay'))
-  await expect.element(screen.getByText('离线')).toBeVisible()
-  await expect.element(screen.getByText(/智能设备（\d+）/)).toBeVisible()
+  await openDevice('CAT1GateWay')
+  await sees('离线')
+  await sees(/智能设备（\d+）/)
   await button('搜索子设备').click()
   await button('确定').click()
   await button('直接搜索').click()
-  await expect.element(screen.getByText('操作成功,请稍后查看')).toBeVisible()
+  await sees('操作成功,请稍后查看')
 })
 
 test('a protocol is not sent while it is unknown whether the controller searches', async () => {
@@ -78,7 +81,7 @@ test('a protocol is not sent while it is unknown whether the controller searches
   await misbehave({ path: '/app/device/getDevicePro', answer: 'refuse' })
   await screen.getByText('电表协议').click()
   await button('确定').click()
-  await expect.element(screen.getByText('未能读取设备状态，请稍后再试')).toBeVisible()
+  await sees('未能读取设备状态，请稍后再试')
 })
 
 test.each([
@@ -90,11 +93,11 @@ test.each([
 })
 
 test('a box searches with the protocol that it has, also before the page has read it', async () => {
-  await misbehave({ path: '/app/device/getDevicePro', answer: 'late', times: 1 })
-  openDetail(await findDevice('zigBeeGateWay'))
+  holdBack('/app/device/getDevicePro')
+  await openDevice('zigBeeGateWay')
   await button('搜索子设备').click()
   await button('确定').click()
-  await expect.element(screen.getByText('操作成功,请稍后查看')).toBeVisible()
+  await sees('操作成功,请稍后查看')
 })
 
 test.each(['-5', '0', 'x', '40.9'])('a maximum current of %s is refused and nothing is sent', async text => {
@@ -103,7 +106,7 @@ test.each(['-5', '0', 'x', '40.9'])('a maximum current of %s is refused and noth
   const field = screen.getByLabelText('最大电流')
   await field.fill(text)
   await button('确定').click()
-  await expect.element(screen.getByText('最大电流值是40A')).toBeVisible()
+  await sees(/最大电流值是40A/)
   await expect.element(field).toHaveValue(text)
   await expect.element(screen.getByText('预计一分钟后生效')).not.toBeInTheDocument()
 })

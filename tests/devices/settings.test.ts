@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
+import { beforeEach, describe, expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { render } from 'vitest-browser-vue'
 import { h } from 'vue'
@@ -13,7 +13,9 @@ import { type Known, type Setting, type Typed, textOf, titleOf } from '@/devices
 import { useSettings } from '@/devices/settings/useSettings'
 import { back, openPage, tabOf } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
-import { button, findDevice, misbehave, openApp, setValues, users } from '../app'
+import { findDevice, openApp, setValues, users } from '../app'
+import { button, dialog, press, sees, toggle } from '../screen'
+import { answerNext, holdBack, misbehave, REFUSAL, watchCommands } from '../service'
 
 const setting = (kind: ProductKind, title: string, values: object = {}) => {
   const device = { iotId: 'a', storeId: 1, productkey: productKeys()[kind], ...values } as Known
@@ -53,34 +55,32 @@ test.each<[Typed, string, string | undefined]>([
   expect(faultOf(typed, text)).toBe(fault)
 })
 
-afterEach(() => vi.restoreAllMocks())
-
 const settings = 'pages/devicePublicGroup/deviceSetting/deviceSetting'
 const row = (title: string) => screen.getByRole('button').filter({ hasText: title }).first()
-const control = (name: string) => screen.getByRole('switch', { name })
 
 describe('a user who holds the rights', () => {
   beforeEach(() => openApp(users.manager))
 
   test('changes a setting by switch, wheel and typed value; a refusal shows the known one', async () => {
     openPage(settings, { item: await findDevice('switch') })
-    const guard = control('漏电保护')
+    const guard = toggle('漏电保护')
     await guard.click()
     await expect.element(guard).toBeChecked()
 
     await row('漏电流保护定值').click()
-    const typed = screen.getByRole('dialog').getByRole('textbox')
+    const typed = dialog().getByRole('textbox')
     await typed.fill('301')
     await button('确定').click()
-    await expect.element(screen.getByText('取值范围在5~300之间')).toBeVisible()
+    await sees('取值范围在5~300之间')
     await expect.element(typed).toHaveValue('301')
     await typed.fill('300')
     await button('确定').click()
     await expect.element(row('漏电流保护定值')).toHaveTextContent('300mA')
 
-    await misbehave({ answer: 'refuse', times: 2 })
+    await misbehave({ path: '/app/topic', answer: 'refuse' })
+    await misbehave({ path: '/app/device/updateAddDeviceEle', answer: 'refuse' })
     await guard.click()
-    await expect.element(screen.getByText('服务暂不可用，请稍后再试')).toBeVisible()
+    await sees(REFUSAL)
     await button('确定').click()
     await expect.element(guard).toBeChecked()
     await row('电能数据计入分析').click()
@@ -92,14 +92,16 @@ describe('a user who holds the rights', () => {
   test('loses no tap and no page while the service is slow', async () => {
     openPage(settings, { item: await findDevice('SuperKongZhiPelmora2') })
     await row('备注信息').click()
-    await misbehave({ path: '/app/device/updateDeviceDes', answer: 'late' })
-    await misbehave({ path: '/app/topic', answer: 'late', times: 1 })
+    const [remark, command] = [holdBack('/app/device/updateDeviceDes'), holdBack('/app/topic')]
     await screen.getByPlaceholder('请输入备注信息').fill('二楼')
     await button('确定').click()
+    await remark.asked
     back()
-    const [first, second] = [control('断电记忆-1路'), control('断电记忆-2路')]
+    const [first, second] = [toggle('断电记忆-1路'), toggle('断电记忆-2路')]
     await first.click()
     await second.click()
+    await remark.release()
+    await command.release()
     await expect.element(second).not.toBeChecked()
     await expect.element(first).not.toBeChecked()
   })
@@ -111,7 +113,7 @@ describe('a user who holds the rights', () => {
     await expect.element(row('温度传感器校准值')).toHaveTextContent('-0.5°C')
     await row('温度传感器校准值').click()
     await button('确定').click()
-    await expect.element(screen.getByText('设置成功')).toBeVisible()
+    await sees('设置成功')
     await expect.element(row('温度传感器校准值')).toHaveTextContent('-0.5°C')
   })
 
@@ -120,7 +122,7 @@ describe('a user who holds the rights', () => {
     await setValues(item, { LocalPowerKey: '' })
     await misbehave({ path: '/app/device/getDevicePro', answer: 'refuse', times: 1 })
     const left = openPage(settings, { item: await findDevice('SuperKongZhiPelmora2') })
-    await expect.element(screen.getByText('断电记忆-1路')).toBeVisible()
+    await sees('断电记忆-1路')
     expect(screen.getByRole('switch').elements()).toEqual([])
     back()
     await left
@@ -129,7 +131,7 @@ describe('a user who holds the rights', () => {
     await expect.element(row('空调本地策略开关')).toHaveTextContent('关闭')
     await row('空调本地策略开关').click()
     await button('确定').click()
-    await expect.element(screen.getByText('设置成功，20分钟内生效！')).toBeVisible()
+    await sees('设置成功，20分钟内生效！')
     await expect.element(row('空调本地策略开关')).toHaveTextContent('关闭')
   })
 
@@ -138,7 +140,7 @@ describe('a user who holds the rights', () => {
     openPage(settings, { item: await findDevice('switch') })
     await row('过载电流').click()
     await screen.getByLabelText('最大电流').fill('20')
-    vi.spyOn(window, 'fetch').mockResolvedValueOnce(Response.json({ code: 0, msg: '已下发' }))
+    answerNext('/app/topic', { code: 0, msg: '已下发' })
     await button('保存').click()
     await button('确定').click()
     await expect.element(screen.getByLabelText('最大电流')).not.toBeInTheDocument()
@@ -172,22 +174,16 @@ describe('a user who holds the rights', () => {
     })
     await expect.element(row('库温')).toHaveTextContent('-18.7℃')
     await expect.element(row('校正')).toHaveTextContent(/^校正$/)
-    const fetched = vi.spyOn(window, 'fetch')
-    const sent = () =>
-      fetched.mock.calls.flatMap(([, init]) => JSON.parse(`${init?.body ?? '{}'}`).param ?? [])
+    const sent = watchCommands()
 
     await row('库温').click()
     await button('确定').click()
     await expect.element(row('库温')).toHaveTextContent('-19℃')
     await row('校正').click()
-    await screen.getByRole('dialog').getByRole('textbox').fill('1.1')
+    await dialog().getByRole('textbox').fill('1.1')
     await button('正负号').click()
-    await button('确定').last().click()
-    await screen
-      .getByRole('dialog')
-      .filter({ hasText: '确定修改?' })
-      .getByText('确定', { exact: true })
-      .click()
+    await press('确定')
+    await dialog().filter({ hasText: '确定修改?' }).getByText('确定', { exact: true }).click()
     await expect.poll(sent).toEqual([{ SetTemp: -1900 }, { Correct: -110 }])
   })
 
@@ -195,7 +191,7 @@ describe('a user who holds the rights', () => {
     openPage(settings, { item: await findDevice('WenKongQiGX024G') })
     await row('备注信息').click()
     await screen.getByPlaceholder('请输入备注信息').fill('长'.repeat(201))
-    await expect.element(screen.getByText('不能超过200个字')).toBeVisible()
+    await sees('不能超过200个字')
     await screen.getByPlaceholder('请输入备注信息').fill('100% 靠窗 & #2')
     await button('确定').click()
     await expect.element(row('备注信息')).toHaveTextContent('100% 靠窗 & #2')
@@ -221,7 +217,7 @@ describe('a user who holds the rights', () => {
     const item = await findDevice('energy')
     await misbehave({ path: '/app/device/getDevicePro', answer: 'refuse' })
     openPage('pages/devicePublicGroup/deviceSetting/deviceMeterChange', { item })
-    await expect.element(screen.getByText('（当前电表变比为--倍）')).toBeVisible()
+    await sees('（当前电表变比为--倍）')
     await screen.getByText('自定义变比').click()
     for (const [first, second, fault] of [
       ['100', '', '请填写完整'],
@@ -233,7 +229,7 @@ describe('a user who holds the rights', () => {
       await screen.getByPlaceholder('一次侧').fill(first)
       await screen.getByPlaceholder('二次侧').fill(second)
       await button('保存').click()
-      await expect.element(screen.getByRole('dialog').getByText(fault)).toBeVisible()
+      await expect.element(dialog().getByText(fault)).toBeVisible()
       await button('确定').click()
     }
   })
@@ -243,7 +239,7 @@ describe('a user who holds the rights', () => {
     openPage(settings, { item })
     await row('更换门店').click()
     await row('南京东路步行街店').click()
-    await expect.element(screen.getByText('设备绑定门店')).toBeVisible()
+    await sees('设备绑定门店')
     await button('未分类').click()
     await button('下一步').click()
     await expect.poll(() => tabOf.value).toBe('pages/deviceList/deviceList')
@@ -254,8 +250,8 @@ describe('a user who holds the rights', () => {
 test('a user who may only look can change nothing', async () => {
   await openApp(users.clerk)
   openPage(settings, { item: await findDevice('switch') })
-  await expect.element(control('漏电保护')).toHaveClass('van-switch--disabled')
-  await expect.element(screen.getByText('漏电流保护定值')).toBeVisible()
+  await expect.element(toggle('漏电保护')).toHaveClass('van-switch--disabled')
+  await sees('漏电流保护定值')
   await expect.element(row('漏电流保护定值')).not.toBeInTheDocument()
   await expect.element(button('解除绑定')).not.toBeInTheDocument()
 })

@@ -5,7 +5,10 @@ import { isOverdue, percentOf, type Upgrade } from '@/devices/firmware'
 import type { ProductKind } from '@/devices/kinds'
 import { type Editor, edit } from '@/devices/settings/editors'
 import { back, openPage, tabOf } from '@/platform/pageStack'
-import { answer, button, findDevice, misbehave, openApp, sees, users, watchCalls, willPick } from '../app'
+import { findDevice, openApp, users } from '../app'
+import { willPick } from '../phone'
+import { button, sees, tap, text, told } from '../screen'
+import { holdBack, misbehave, watchCalls } from '../service'
 
 beforeEach(() => openApp(users.manager))
 
@@ -15,22 +18,21 @@ async function openEditor(editor: Editor, kind: ProductKind, changed: Partial<De
   return device
 }
 
-const text = (words: string) => screen.getByText(words, { exact: true }).last()
-
 test('a picture is uploaded, remarked and deleted; a failed upload says so', async () => {
   await openEditor('image', 'energy')
   await misbehave({ path: '/bucket', answer: 403, times: 1 })
-  for (const end of [text('上传失败'), button('图片1')]) {
-    await willPick()
-    await text('添加备注图片').click()
-    await expect.element(end).toBeVisible()
-  }
+  await willPick()
+  await tap('添加备注图片')
+  await sees('上传失败')
+  await willPick()
+  await tap('添加备注图片')
+  await expect.element(button('图片1')).toBeVisible()
   await text('编辑').click()
   await screen.getByPlaceholder('请输入图片备注').fill('电箱 & 100%')
   await button('确定').click()
   await sees('电箱 & 100%')
   await button('删除图片1').click()
-  await answer('确定删除图片?')
+  await told('确定删除图片?')
   await sees('暂无图片')
 })
 
@@ -41,11 +43,13 @@ test('a switch of firmware is asked for, starts once, and reaches the log', asyn
   await sees('请先选择固件')
   await text('固件版本：V2.4.0').click()
   await button('切换到选中版本').click()
-  await answer('确定将固件切换到V2.4.0?')
-  await sees('0%')
-  await back()
+  const progress = holdBack('/ota/job-status')
+  await told('确定将固件切换到V2.4.0?')
+  await expect.element(screen.getByRole('status')).toHaveTextContent(/^\d\d?%$/)
+  back()
   await button('版本切换中，查看进度').click()
-  await sees('当前固件版本从V2.3.1升级为：V2.4.0', 12_000)
+  await progress.release()
+  await sees('当前固件版本从V2.3.1升级为：V2.4.0')
   await button('好的').click()
   await text('版本变更记录').click()
   await sees('调试')
@@ -58,9 +62,9 @@ test('a switch that fails says so, and another may start', async () => {
   await openEditor('OTA', 'DianBiao4G')
   await text('固件版本：V2.4.0-rc1').click()
   await button('切换到选中版本').click()
-  await answer('确定将固件切换到V2.4.0-rc1?')
-  await sees('升级失败', 12_000)
-  await answer('升级失败')
+  await told('确定将固件切换到V2.4.0-rc1?')
+
+  await told('升级失败')
   await expect.element(button('切换到选中版本')).toBeVisible()
 })
 
@@ -68,13 +72,13 @@ test('a switch that never ends is given up after five minutes, and another may s
   await openEditor('OTA', 'DianBiao4G')
   await text('固件版本：V2.4.0-rc2').click()
   await button('切换到选中版本').click()
-  await answer('确定将固件切换到V2.4.0-rc2?')
+  await told('确定将固件切换到V2.4.0-rc2?')
   await sees('0%')
   const now = Date.now
   const clock = vi.spyOn(Date, 'now').mockImplementation(() => now() + 301_000)
   onTestFinished(() => clock.mockRestore())
-  await sees('99%', 12_000)
-  await expect.element(screen.getByText('可能已经失败')).toBeVisible()
+  await sees('99%')
+  await sees(/可能已经失败/)
   await back()
   await expect.element(button('切换到选中版本')).toBeVisible()
 })
@@ -114,9 +118,9 @@ test('SIM data are kept, also through a refusal', async () => {
   await screen.getByRole('textbox').last().fill('500')
   await misbehave({ path: '/app/device/updateNbFlow', answer: 'refuse', times: 1 })
   await button('保存').click()
-  await answer('提示')
+  await told('提示')
   await button('保存').click()
-  await answer('保存成功')
+  await told('保存成功')
   expect((await getDevicePro(iotId)).data).toMatchObject({ nbPhone: '1440012', nbFlow: '500' })
 })
 
@@ -129,7 +133,7 @@ test('a purifier is activated by its IMEI, for days that its kind allows', async
   ]) {
     await screen.getByLabelText('激活天数').fill(days)
     await button('激活').click()
-    await answer(said)
+    await told(said)
   }
   await screen.getByLabelText('激活天数').fill('3')
   await button('激活').click()
@@ -143,7 +147,7 @@ test('a unique name is given, unless it is taken', async () => {
   const item = await findDevice('energy')
   openPage('pages/devicePublicGroup/deviceSetting/deviceUniqueName', { item })
   await button('立式冷柜1').click()
-  await answer('该名称已被其他设备使用')
+  await told('该名称已被其他设备使用')
   await button('配电设备').click()
   await button('电表').click()
   await button('电表2').click()

@@ -5,19 +5,9 @@ import { sendAction } from '@/api/devices/water'
 import { pulseValues } from '@/devices/water/mist'
 import { mistOf, mistWheels } from '@/devices/water/twoChannelMist'
 import { back } from '@/platform/pageStack'
-import {
-  answer,
-  button,
-  findDevice,
-  misbehave,
-  openApp,
-  openDevice,
-  sees,
-  setValues,
-  users,
-  watchCalls,
-  watchRequests,
-} from '../app'
+import { findDevice, openApp, openDevice, setValues, users } from '../app'
+import { button, sees, tab, told } from '../screen'
+import { misbehave, watchCalls, watchCommands } from '../service'
 
 const mist = (StartTemp1: number | '', StopTemp1: number | '') =>
   mistOf({ iotId: '', productkey: '', StartTemp1, StopTemp1, ControlType1: 'Local' } as DeviceRecord, 1)
@@ -57,12 +47,12 @@ describe('a manager', () => {
   beforeEach(() => openApp(users.manager))
 
   test('switches the fourth valve though the first is missing', async () => {
-    const { commands } = watchRequests()
+    const commands = watchCommands()
     await openDevice('fourpulseSpray')
     await screen.getByText('4路').click()
     await sees('4路水雾')
     await button('已关闭').click()
-    await answer('确定打开开关?')
+    await told('确定打开开关?')
     await sees('已打开')
     expect(commands()).toEqual([{ PowerSwitch: '1', Channel: 4 }])
   })
@@ -70,14 +60,14 @@ describe('a manager', () => {
   test('wakes the second misting channel, and is refused a start below the stop', async () => {
     const unit = await findDevice('nbTwoWater')
     await setValues(unit, { PowerSwitch2: 'Rest', ControlType2: 'Local', StartTemp2: 2500, StopTemp2: 3000 })
-    const { commands } = watchRequests()
+    const commands = watchCommands()
     await openDevice('nbTwoWater')
-    await screen.getByRole('tab', { name: '西侧外摆' }).click()
+    await tab('西侧外摆').click()
     await screen.getByText('25℃').click()
     await button('确定').click()
     await sees('启动水雾温度须高于关闭水雾温度')
     await button('休息中').click()
-    await answer('确定打开开关?')
+    await told('确定打开开关?')
     await expect.poll(commands).toEqual([{ PowerSwitch2: 'ON' }])
   })
 
@@ -109,8 +99,8 @@ describe('a manager', () => {
     await misbehave({ path: '/app/water-purifier/unbind', answer: 'refuse' })
     await button('确定').click()
     await expect.poll(() => calls('/unbind')[0]?.url).toMatch(/imei=\d{15}$/)
-    await answer('提示')
-    await back()
+    await told('提示')
+    back()
     await sees('关闭加热')
     await button('关闭童锁').click()
     await expect.element(button('打开童锁')).toBeDisabled()

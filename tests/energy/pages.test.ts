@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { expect, onTestFinished, test, vi } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import {
   getEleByModePersent,
@@ -12,11 +12,9 @@ import { amountFault } from '@/energy/amounts'
 import { today } from '@/platform/dates'
 import { openPage, switchTab } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
-import { button, misbehave, openApp, swipeAway, users, watchCalls } from '../app'
-import { onTop } from '../screen'
-
-const main = () => screen.getByRole('main').last()
-const text = (found: string | RegExp) => screen.getByText(found, { exact: true })
+import { openApp, users } from '../app'
+import { button, dialog, onTop, sees, swipeAway, text, top } from '../screen'
+import { misbehave, watchCalls } from '../service'
 
 async function openHome() {
   await openApp(users.manager)
@@ -34,7 +32,7 @@ test.each([
 
 test("a type's energy is asked for by day, hour and month, and a device leads to its history", async () => {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date('2025-06-05T09:20'), shouldAdvanceTime: true })
-  onTestFinished(() => void vi.useRealTimers())
+
   await openHome()
   const [, item] = listOf((await getEleByModePersent(stored.storeId, today())).data)
   const calls = watchCalls()
@@ -45,14 +43,14 @@ test("a type's energy is asked for by day, hour and month, and a device leads to
       ),
     )
   openPage('pages/homePagesGroup/yongDianQuXiang/yongDianQuXiang', { item })
-  await expect.element(text('能耗分布（2025年06月）')).toBeVisible()
+  await sees('能耗分布（2025年06月）')
   await asked().toEqual(['2025-06', '2025-06-05'])
-  await main().getByText('按时显示').click()
+  await top().getByText('按时显示').click()
   await asked().toEqual(['2025-06-05', '2025-06-05 9'])
-  await main().getByText('按月显示').click()
+  await top().getByText('按月显示').click()
   await button('2024').click()
   await asked().toEqual(['2024', '2024-06'])
-  await main().getByText('100.00%').first().click()
+  await top().getByText('100.00%').first().click()
   await onTop().toBe('powerDetailV')
 })
 
@@ -67,15 +65,15 @@ test('the devices of the total meter are removed and added, and the total follow
   const name = `${first.nickName}`
   await button('设置').click()
   await swipeAway(name)
-  await expect.element(main().getByText(name, { exact: true })).not.toBeInTheDocument()
+  await expect.element(top().getByText(name, { exact: true })).not.toBeInTheDocument()
   expect(Number(await atNoon())).toBeLessThan(Number(total))
 
   await button('添加').click()
   await screen.getByPlaceholder('输入设备名称').fill(name)
-  await main().getByRole('button', { name, pressed: false }).first().click()
+  await top().getByRole('button', { name, pressed: false }).first().click()
   await misbehave({ path: '/app/electricity/saveVirtualDevice', answer: 'refuse', times: 1 })
   await button('保存').click()
-  await expect.element(screen.getByRole('dialog')).toBeVisible()
+  await expect.element(dialog()).toBeVisible()
   await button('保存').click()
   await onTop().toBe('homeEquipmentStatisticsSet')
   expect((await counted()).map(({ iotId }) => iotId)).toEqual([...others, first].map(({ iotId }) => iotId))
@@ -99,7 +97,7 @@ test('the daily target takes only a number above 0, and keeps its decimals', asy
   for (const [typed, fault] of Object.entries({ 十二: '目标用电量必须是数字', 0: '目标用电量必须大于0' })) {
     await field.fill(typed)
     await button('确定').click()
-    await expect.element(text(fault)).toBeVisible()
+    await sees(fault)
     await expect.element(field).toHaveValue(typed)
   }
   await field.fill('12.5')
@@ -117,11 +115,11 @@ test('a recharge is booked once whatever the message, and becomes the balance', 
   const calls = watchCalls()
   await screen.getByPlaceholder('请手动填写').fill('0.1')
   await button('确定').click()
-  await expect.element(text('请输入本次充值度数')).toBeVisible()
+  await sees('请输入本次充值度数')
   await screen.getByPlaceholder('请输入本次充值度数').fill('4000.2')
   await misbehave({ path: '/app/vr/save', answer: 'sparse', fields: ['msg'] })
   await button('确定').click()
-  await expect.element(main().getByText('4000.3度')).toBeVisible()
+  await expect.element(top().getByText('4000.3度')).toBeVisible()
   expect(calls('/vr/save').map(({ body }) => body)).toMatchObject([
     { eleSurplus: 4000.3, virtualElectricity: '4000.2' },
   ])

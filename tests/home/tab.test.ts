@@ -1,22 +1,17 @@
 import { Capacitor } from '@capacitor/core'
 import dayjs from 'dayjs'
-import { afterEach, expect, test, vi } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { energyColumns, untilNow } from '@/energy/columns'
 import { balanceFigures, forecastFigures, freshAlarm } from '@/energy/figures'
-import { sleep } from '@/platform/async'
 import { switchTab, topPage } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
 import { enterStore } from '@/session'
 import { checkApp, isNewer } from '@/session/version'
-import { button, misbehave, openApp, users } from '../app'
+import { openApp, users } from '../app'
+import { button, sees, tab, text } from '../screen'
+import { holdBack, misbehave, quiet } from '../service'
 
-afterEach(() => {
-  vi.useRealTimers()
-  vi.restoreAllMocks()
-})
-
-const text = (found: string | RegExp) => screen.getByText(found, { exact: true })
 const block = (title: string) =>
   screen.getByRole('heading', { name: title }).element().closest('section')?.textContent ?? ''
 const figure = (label: string) => text(label).element().nextElementSibling?.textContent
@@ -31,7 +26,7 @@ const emptyStore = { companyId: 1, companyName: '鲜橙便利', storeId: 104, st
 test('a manager sees the store at a glance and finds every module', async () => {
   await openHome('manager')
   await expect.element(button(stored.storeName)).toBeVisible()
-  await expect.element(text(/^冷冻库温度过高/)).toBeVisible()
+  await sees(/^冷冻库温度过高/)
   await expect.element(button('消息列表，有未读消息')).toBeVisible()
   await expect.poll(() => figure('剩余电费度数:')).toMatch(/^\d+(\.\d+)?度$/)
   await expect.poll(() => block('用电去向')).toMatch(/照明:\s*\d+\.\d\d%/)
@@ -56,7 +51,7 @@ test('who has few rights sees neither the energy nor the modules behind them', a
   await button('资产').click()
   await expect.element(button('清单')).not.toBeInTheDocument()
   await button('盘点').click()
-  await expect.element(text('无权访问')).toBeVisible()
+  await sees('无权访问')
   expect(topPage.value?.path).toBe('pages/home/home')
 })
 
@@ -73,30 +68,32 @@ test('a call that fails leaves the other blocks standing', async () => {
 
 test('a refused reading leaves the alarm, the mark of new messages and the classes as they were', async () => {
   await openHome('manager')
-  await expect.element(text(/^冷冻库温度过高/)).toBeVisible()
-  await expect.element(screen.getByRole('tab', { name: '照明' })).toBeVisible()
+  await sees(/^冷冻库温度过高/)
+  await expect.element(tab('照明')).toBeVisible()
   await switchTab('pages/users/users')
   for (const path of ['/app/logpush', '/app/push', '/app/classification'])
     await misbehave({ path, answer: 'refuse' })
   await switchTab('pages/home/home')
-  await sleep(500)
-  await expect.element(text(/^冷冻库温度过高/)).toBeVisible()
+  await quiet()
+  await sees(/^冷冻库温度过高/)
   await expect.element(button('消息列表，有未读消息')).toBeVisible()
-  await expect.element(screen.getByRole('tab', { name: '照明' })).toBeVisible()
+  await expect.element(tab('照明')).toBeVisible()
 })
 
 test('another store empties what belonged to the former, and late answers for that are dropped', async () => {
   await openHome('manager')
   await expect.poll(() => block('用电去向')).toContain('照明')
-  await expect.element(text(/^冷冻库温度过高/)).toBeVisible()
-  await misbehave({ path: '/app/vr', answer: 'late', times: 1 })
+  await sees(/^冷冻库温度过高/)
+  await quiet()
+  const late = holdBack('/app/vr')
   await switchTab('pages/users/users')
   await switchTab('pages/home/home')
+  await late.asked
   await enterStore(emptyStore)
   await expect.element(button('静安寺店')).toBeVisible()
   await expect.poll(() => block('用电去向')).toContain('暂无数据')
   await expect.element(text(/^冷冻库温度过高/)).not.toBeInTheDocument()
-  await sleep(3200)
+  await late.release()
   expect(figure('剩余电费度数:')).toBe('-')
 })
 
@@ -112,21 +109,21 @@ test('a newer version is offered on Android', async () => {
   vi.spyOn(Capacitor, 'getPlatform').mockReturnValue('android')
   const open = vi.spyOn(window, 'open').mockReturnValue(null)
   await openHome('manager')
-  await expect.element(text('检测到更新')).toBeVisible()
+  await sees('检测到更新')
   await button('去更新').click()
   await expect.poll(() => open.mock.calls[0]?.[0]).toMatch(/^https:/)
 })
 
 test.each([
-  ['http://files.example.com/app.apk', '下载地址未加密', '去更新', 1],
-  ['javascript:alert(1)', '没有可用的下载地址', '确定', 0],
+  ['http://files.example.com/app.apk', /下载地址未加密/, '去更新', 1],
+  ['javascript:alert(1)', /没有可用的下载地址/, '确定', 0],
 ])('a newer version at %s is not kept secret', async (url, warning, answer, opened) => {
   await openApp()
   vi.spyOn(Capacitor, 'getPlatform').mockReturnValue('android')
   const open = vi.spyOn(window, 'open').mockReturnValue(null)
   vi.spyOn(window, 'fetch').mockResolvedValue(Response.json({ code: 0, data: { versionName: '99.0', url } }))
   const checked = checkApp()
-  await expect.element(screen.getByText(warning)).toBeVisible()
+  await sees(warning)
   await button(answer).click()
   await checked
   expect(open).toHaveBeenCalledTimes(opened)
@@ -144,7 +141,8 @@ test.each([
 })
 
 test('charts run from now back and leave out what has not begun', () => {
-  vi.useFakeTimers({ now: new Date(2024, 5, 4, 9, 40) })
+  vi.setSystemTime('2024-06-04T09:40')
+  onTestFinished(() => void vi.useRealTimers())
   const hours = Object.fromEntries(Array.from({ length: 24 }, (_, hour) => [hour, `${hour}.50`]))
   const labels = (...asked: Parameters<typeof untilNow>) => energyColumns(untilNow(...asked)).labels.join()
   expect(labels(hours, 'hour', '2024-06-04')).toBe('9,8,7,6,5,4,3,2,1,0')

@@ -19,6 +19,7 @@ import {
   page,
   usePages,
 } from '@/platform/pageStack'
+import { button, sees } from '../screen'
 
 const events: string[] = []
 const open = stack.openPage as (path: string, params?: object) => Promise<unknown>
@@ -78,15 +79,13 @@ function swipe(from: number, to: number) {
   }
 }
 
-const button = (name: string) => screen.getByRole('button', { name })
-
 test('a page answers its opener, which kept its text and scroll position', async () => {
   await screen.getByPlaceholder('搜索').fill('冰柜')
   const main = document.querySelector('main') as HTMLElement
   main.scrollTop = 300
   await button('选择').click()
   await button('就这个').click()
-  await expect.element(screen.getByText('得到 100% & #1')).toBeVisible()
+  await sees('得到 100% & #1')
   await expect.element(screen.getByPlaceholder('搜索')).toHaveValue('冰柜')
   expect(main.scrollTop).toBe(300)
 })
@@ -99,7 +98,7 @@ test.each([
   await button('选择').click()
   await expect.element(button('就这个')).toBeVisible()
   await goBack()
-  await expect.element(screen.getByText('得到 undefined')).toBeVisible()
+  await sees('得到 undefined')
   expect(depth.value).toBe(0)
 })
 
@@ -133,7 +132,7 @@ test.each([0, 1])('going back closes a question and not what lies below it, %i p
   if (pages) open('detail')
   await expect.poll(() => depth.value).toBe(pages)
   const no = confirm('是否打开开关?')
-  await expect.element(screen.getByText('是否打开开关?')).toBeVisible()
+  await sees('是否打开开关?')
   history.back()
   expect(await no).toBe(false)
   expect(depth.value).toBe(pages)

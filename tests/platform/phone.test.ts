@@ -8,7 +8,9 @@ import { getPosition } from '@/platform/phone/position'
 import { scanCode } from '@/platform/phone/scanner'
 import { sharePicture } from '@/platform/phone/share'
 import { connectedWifi } from '@/platform/phone/wifi'
-import { button, joinWifi, openApp, scan, standAt, users, withoutMedia } from '../app'
+import { openApp, users } from '../app'
+import { joinWifi, scan, standAt, withoutMedia } from '../phone'
+import { button, sees } from '../screen'
 
 /** The bars of the EAN-8 code 96385074. */
 const BARS = '1010001011010111101111010110111010101001110111001010001001011100101'
@@ -39,7 +41,7 @@ test('without a camera a code is typed, and going back leaves only the scanner',
 
   tell('还在')
   const left = scanCode()
-  await expect.element(screen.getByText(/相机/)).toBeVisible()
+  await sees(/相机/)
   goBack()
   expect(await left).toBeUndefined()
   expect(asking.value).toHaveLength(1)
@@ -54,13 +56,13 @@ test('position and Wi-Fi are given, or the user is told why not', async () => {
 
   standAt()
   const refused = getPosition()
-  await expect.element(screen.getByText('请设置允许定位权限')).toBeVisible()
+  await sees(/请设置允许定位权限/)
   await button('确定').click()
   expect(await refused).toBeUndefined()
 
   joinWifi()
   expect(await connectedWifi()).toBeUndefined()
-  await expect.element(screen.getByText('请打开WIFI')).toBeVisible()
+  await sees('请打开WIFI')
 })
 
 test('a saved file is listed, read byte for byte, and removed', async () => {
@@ -81,5 +83,5 @@ test('a browser downloads a shared picture, or says that it is gone', async () =
   await sharePicture(address, 'code.png')
   expect(click.mock.contexts).toMatchObject([{ download: 'code.png', href: expect.stringMatching(/,YWJj$/) }])
   await sharePicture(`${address}.gone`, 'code.png')
-  await expect.element(screen.getByText('无法分享图片')).toBeVisible()
+  await sees('无法分享图片')
 })

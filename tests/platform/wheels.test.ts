@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { render } from 'vitest-browser-vue'
 import { pickBranch, pickDate, pickDateTime, pickTime } from '@/platform/dialogs'
 import DialogHost from '@/platform/dialogs/DialogHost.vue'
-import { button } from '../app'
+import { button } from '../screen'
 
 const tree = [
   { text: '照明', value: 1, children: [{ text: '灯管', value: 11 }] },

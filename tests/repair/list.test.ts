@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest'
 import { page as screen, userEvent } from 'vitest/browser'
 import { stored } from '@/platform/storage'
-import { button, openApp, users, watchCalls } from '../app'
-import { sees, tab, text, told, turnTo } from '../screen'
+import { openApp, users } from '../app'
+import { button, press, sees, tab, told, turnTo } from '../screen'
+import { watchCalls } from '../service'
 import { openList } from './orders'
 
 const cards = () => button(/报修单号/).elements()
@@ -45,7 +46,7 @@ test('labels, store and search narrow the list; a new order needs a store', asyn
   await button('市中心片区').click()
   await button('豫园福佑路店').click()
   await button('豫园福佑路店').first().click()
-  await button('全部').last().click()
+  await press('全部')
   await expect.element(screen.getByRole('heading', { name: '市中心片区' })).toBeVisible()
   await expect.poll(cards).toHaveLength(7)
   expect(calls('repair-report-list').at(-1)?.url).toContain('current=1&size=10&')
@@ -69,7 +70,7 @@ test('who does not follow the official account is invited once', async () => {
   await openList('Report')
   await button('去关注').click()
   await sees('未设置公众号二维码')
-  await button('返回').last().click()
-  await expect.element(text('操作步骤')).not.toBeInTheDocument()
+  await press('返回')
+  await expect.element(screen.getByText('操作步骤')).not.toBeInTheDocument()
   await expect.element(button('去关注')).not.toBeInTheDocument()
 })

@@ -3,7 +3,7 @@ import { page as screen, userEvent } from 'vitest/browser'
 import { getRepairOrderDetail, type RepairOrder } from '@/api/repair'
 import { openPage, relaunch } from '@/platform/pageStack'
 import type { RoleName } from '@/repair/rights'
-import { button } from '../app'
+import { button } from '../screen'
 
 /** The stand-in's first eighteen orders have their status as id. */
 export const order = async (id: number) => (await getRepairOrderDetail(id)).data as RepairOrder

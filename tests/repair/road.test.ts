@@ -3,8 +3,9 @@ import { page as screen } from 'vitest/browser'
 import { stored } from '@/platform/storage'
 import type { RoleName } from '@/repair/rights'
 import { signIn } from '@/session'
-import { button, openApp, users, willPick } from '../app'
-import { sees, tab, text, turnTo } from '../screen'
+import { openApp, users } from '../app'
+import { willPick } from '../phone'
+import { button, press, sees, tab, turnTo } from '../screen'
 import { openList, sign } from './orders'
 
 const card = () => button(/门关不上/)
@@ -25,9 +26,7 @@ async function pass() {
   await button('确定').click()
 }
 
-test('an order goes from the report to the sign-off, through the accounts of its roles', {
-  timeout: 120_000,
-}, async () => {
+test('an order goes from the report to the sign-off, through the accounts of its roles', async () => {
   await openApp()
   await become('reporter', 'Report')
   await button('全部').first().click()
@@ -61,7 +60,7 @@ test('an order goes from the report to the sign-off, through the accounts of its
   await become('dispatcher', 'Transfer')
   await card().click()
   await button('请选择').click()
-  await text('13800000015 吴建国').click()
+  await screen.getByText('13800000015 吴建国').click()
   await button('确认派单').click()
   await button('确定').click()
   await backInList()
@@ -88,8 +87,8 @@ test('an order goes from the report to the sign-off, through the accounts of its
   await card().click()
   await button('补充费用明细').click()
   await button(/添加/).click()
-  await text('生料带').click()
-  await button('关闭').last().click()
+  await screen.getByText('生料带').click()
+  await press('关闭')
   await screen.getByLabelText('生料带的数量').fill('3')
   await screen.getByPlaceholder('请输入其他所有的必要费用').fill('20')
   await button('补充完毕，提交').click()

@@ -4,8 +4,10 @@ import { sleep } from '@/platform/async'
 import { relaunch } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
 import { followLink } from '@/repair/links'
-import { button, misbehave, openApp, users, watchCalls, willPick } from '../app'
-import { sees, text, told } from '../screen'
+import { openApp, users } from '../app'
+import { willPick } from '../phone'
+import { button, sees, told } from '../screen'
+import { misbehave, quiet, REFUSAL, watchCalls } from '../service'
 import { sign } from './orders'
 
 const link = (page: string, token: string) =>
@@ -27,7 +29,7 @@ test.each(['SecDetail', 'SecNewDetail'])('a guest does his part from the link to
   await button(/暂时无法维修/).click()
   await screen.getByPlaceholder('请填写暂时无法维修的原因').fill('缺"配件"')
   await button('提交原因').click()
-  await sees('（临时签退）缺"配件"')
+  await sees(/（临时签退）缺"配件"/)
   await signIn()
 
   await button('完成维修并签退').click()
@@ -41,7 +43,7 @@ test.each(['SecDetail', 'SecNewDetail'])('a guest does his part from the link to
   await sign()
   await misbehave({ path: '/share-visit', answer: 'refuse', times: 1 })
   await button('提交凭证').click()
-  await sees('服务暂不可用')
+  await sees(REFUSAL)
   await button('提交凭证').click()
   await sees('维修人：马师傅')
   const jpeg = expect.stringMatching(/^\/9j\//)
@@ -59,7 +61,7 @@ test('a link in the running app leaves the session alone', async () => {
   const calls = watchCalls()
   followLink(`velarin://${link('SecDetail', 'trial')}`)
   await signIn()
-  await expect.element(text('报修人信息')).not.toBeInTheDocument()
+  await expect.element(screen.getByText('报修人信息')).not.toBeInTheDocument()
   expect(calls('/share-visit').map(({ token }) => token)).toEqual(['', '', ''])
   expect({ ...stored }).toEqual(session)
 })
@@ -68,13 +70,15 @@ test('a link that comes while the sign-in is renewed keeps its page until the us
   await openApp(users.manager)
   await relaunch('pages/start/start')
   followLink(`velarin://${link('SecDetail', 'trial')}`)
-  await sleep(2000)
+  // Longer than the logo is shown
+  await quiet()
+  await sleep(1500)
   await signIn()
   await sees('总能耗情况')
 })
 
 test.each([
-  ['expired', '链接已过期', 1],
+  ['expired', '链接已过期，请联系派单人', 1],
   ['..%2F..%2Fapp', '链接无效', 1],
   ['..', '链接无效', 0],
 ])('the token %s shows no order', async (token, message, reads) => {

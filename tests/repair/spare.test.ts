@@ -7,8 +7,8 @@ import { askRevoke } from '@/components/repair/reasons'
 import ReportProgressPopV from '@/pages/reportRepairNewGroup/repairList/ReportProgressPopV.vue'
 import { openDialog } from '@/platform/dialogs'
 import { openPage } from '@/platform/pageStack'
-import { button, draw, openApp, users } from '../app'
-import { sees, text } from '../screen'
+import { draw, openApp, users } from '../app'
+import { button, sees } from '../screen'
 import { order } from './orders'
 
 test('the progress tells who has acted, and offers to call the first two who may act next', async () => {
@@ -34,7 +34,7 @@ test('revoking for now asks why', async () => {
 test('the page of recipients shows samples', async () => {
   await openApp()
   openPage('pages/reportRepairNewGroup/repairSmsNotice/repairSmsNoticeUser')
-  await expect.poll(() => text('示例用户').elements()).toHaveLength(4)
+  await expect.poll(() => screen.getByText('示例用户').elements()).toHaveLength(4)
 })
 
 test('a drop-down list tells what was chosen, in order, and what was unticked', async () => {

@@ -4,11 +4,12 @@ import { approvalApi, repairOrderSignIn } from '@/api/repair/steps'
 import { askReason } from '@/components/repair/reasons'
 import { back, openPage } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
-import { button, misbehave, openApp, users, watchCalls, willPick } from '../app'
-import { sees, tab, text, told, turnTo } from '../screen'
+import { openApp, users } from '../app'
+import { willPick } from '../phone'
+import { button, dialog, press, sees, tab, told, turnTo } from '../screen'
+import { holdBack, misbehave, REFUSAL, watchCalls } from '../service'
 import { order, scribble } from './orders'
 
-const REFUSAL = '服务暂不可用'
 const allocation = 'pages/reportRepairNewGroup/repairDistribute/repairDistributeInfo'
 const dispatch = 'pages/reportRepairNewGroup/repairTransfer/repairTransferInfo'
 
@@ -51,7 +52,7 @@ test('a report names what it lacks, and is not filed without a photo that failed
   await expect.element(button('重新上传')).toBeVisible()
   await screen.getByPlaceholder(/详细故障描述/).fill('关不严')
   await button('提交报修').click()
-  await told('有图片上传失败')
+  await told(/有图片上传失败/)
   await button('重新上传').click()
   await button('提交报修').click()
   await left
@@ -114,7 +115,7 @@ test('an approver rejects with a reason', async () => {
 
 test('a new allocation keeps the notice that the page does not offer', async () => {
   const left = openPage(allocation, { item: await order(9) })
-  await text('短信通知').click()
+  await screen.getByText('短信通知').click()
   await button('重新分配').click()
   await button('信息无误，确定分配').click()
   await left
@@ -148,7 +149,7 @@ test('an untouched dispatch keeps its account; a typed repairman has none', asyn
   async function change(edit?: () => Promise<void>) {
     const left = openPage(dispatch, { item: await order(22) })
     await edit?.()
-    await button('修改派单').last().click()
+    await press('修改派单')
     await button('确定').click()
     await left
     return lastBody('/retransfer')
@@ -157,7 +158,7 @@ test('an untouched dispatch keeps its account; a typed repairman has none', asyn
   expect(await change()).toMatchObject({ repairUserId: 1, repairUserName: '王芳', notifyTypes: [1, 3] })
   const typed = await change(async () => {
     await expect.poll(() => button('修改派单').elements()).toHaveLength(1)
-    await button('王芳').last().click()
+    await press('王芳')
     await screen.getByPlaceholder('联系电话').fill('13912345678')
     await button('添加').click()
   })
@@ -180,7 +181,7 @@ test('the newest rejection leads to the fees, which survive a refusal', async ()
   await screen.getByRole('checkbox', { name: /门封条/ }).click()
   await screen.getByRole('checkbox', { name: /φ22/ }).click()
   await screen.getByRole('checkbox', { name: /启动电容 20/ }).click()
-  await button('关闭').last().click()
+  await press('关闭')
   await refuseOnce('fee-registration')
   await button('修改完毕，提交新费用').click()
   await sees(REFUSAL)
@@ -204,26 +205,27 @@ test('the store keeps its signature through a refusal, and may reject the fees i
     await expect.poll(() => calls('/confirm-repair')).toHaveLength(times)
     await expect.element(button('保存')).toBeVisible()
   }
-  await screen.getByRole('dialog').getByRole('button').last().click()
+  await dialog().getByRole('button').last().click()
 
   await button('驳回').click()
   await screen.getByPlaceholder('请填写驳回原因').fill('多算了 5% & 运费')
   await button('确定驳回').click()
-  await expect.element(text('维修商补充费用明细中').first()).toBeVisible()
+  await expect.element(screen.getByText('维修商补充费用明细中').first()).toBeVisible()
   await tab('驳回记录').click()
-  await sees('原因：多算了 5% & 运费')
+  await sees(/原因：多算了 5% & 运费/)
 })
 
 test('a sign-in that is answered after the repairman has left closes nothing elsewhere', async () => {
   openPage('pages/reportRepairNewGroup/repairMaintain/repairMaintainInfo', { item: await order(22) })
-  await misbehave({ path: '/app/repair-order/sign-in', answer: 'late' })
+  const late = holdBack('/app/repair-order/sign-in')
   await button('已到门店，签到').click()
   await button('确定').click()
-  await expect.poll(() => calls('/sign-in')).toHaveLength(1)
+  await late.asked
   back()
   askReason('reject')
+  await late.release()
   await sees('签到成功!')
-  await expect.element(text('签到成功!')).not.toBeInTheDocument()
+  await expect.element(screen.getByText('签到成功!')).not.toBeInTheDocument()
   await sees('驳回原因')
 })
 

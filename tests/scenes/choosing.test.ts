@@ -10,8 +10,11 @@ import {
   reopenCondition,
   reopenTimingAction,
 } from '@/scenes/asking'
-import { button, misbehave, openApp, standAt, users } from '../app'
-import { tap, tapDevice, told, top, turnTo } from './hand'
+import { openApp, users } from '../app'
+import { standAt } from '../phone'
+import { button, dialog, press, sees, tab, tap, top, turnTo } from '../screen'
+import { misbehave } from '../service'
+import { tapDevice } from './hand'
 import { storedItems } from './items'
 
 beforeEach(async () => {
@@ -28,7 +31,7 @@ test('a condition begun in the search arrives, with its delay checked', async ()
   await tap('触发方式')
   await turnTo('延时触发')
   await tap('低于指定温度')
-  await told('分钟数应为1到9999的整数')
+  await sees('分钟数应为1到9999的整数')
   await screen.getByLabelText('持续时间设置').fill('5')
   await tap('低于指定温度')
   await turnTo('-18', '.5 ℃')
@@ -64,10 +67,10 @@ test('a limit of power needs a number, and is reopened as it was', async () => {
   const { power } = storedItems().conditions
   const answer = reopenCondition(power)
   await tap('功率高于指定值')
-  await told('3小时')
+  await sees('3小时')
   await screen.getByLabelText('用电功率数值').fill('')
   await tap('保存')
-  await told('请输入用电功率数值')
+  await sees('请输入用电功率数值')
   await screen.getByLabelText('用电功率数值').fill('500')
   await tap('保存')
   expect(await answer).toEqual(power)
@@ -92,7 +95,7 @@ test('channels go by their identifiers, and stay usable when the air conditioner
   await misbehave({ path: '/app/hxd/getAirList', answer: 500 })
   const answer = askAction([])
   await tapDevice('外摆区控', '外摆区控制箱')
-  await told('部分模块读取失败，请返回重试')
+  await sees('部分模块读取失败，请返回重试')
   await tap('遮阳棚灯')
   await tap('打开')
   expect((await answer)?.porpertyValue).toMatchObject([{ identifier: 'PowerSwitch4', name: '遮阳棚灯打开' }])
@@ -113,7 +116,7 @@ test('a switch of a board becomes an audio', async () => {
 test('a timing sets an air conditioner, and is reopened on that state', async () => {
   const { heat } = storedItems().timingActions
   const answer = askTimingAction()
-  await screen.getByRole('tab', { name: '空调' }).click()
+  await tab('空调').click()
   await expect.element(top().getByRole('button', { name: /^卖场空调/ })).toBeInViewport()
   await top()
     .getByRole('button', { name: /^卖场空调/ })
@@ -125,7 +128,7 @@ test('a timing sets an air conditioner, and is reopened on that state', async ()
     await turnTo(entry)
     if (row !== '风速') continue
     await tap('保存')
-    await told('请选择风向')
+    await sees('请选择风向')
   }
   await tap('保存')
   expect(await answer).toEqual(heat)
@@ -142,7 +145,7 @@ test('a span of brightness must rise', async () => {
   await button('最小值').click()
   await turnTo('80%')
   await tap('确定')
-  await told('最小值不能大于等于最大值')
+  await sees('最小值不能大于等于最大值')
   await button('最大值').click()
   await turnTo('100%')
   await tap('确定')
@@ -158,7 +161,7 @@ test('receivers are never wiped, and keep the order of the list', async () => {
   await tap('重试')
   await tap('李强')
   await tap('下一步')
-  await told('请选择接收用户')
+  await sees('请选择接收用户')
   await tap('李强')
   await tap('王芳')
   await tap('下一步')
@@ -169,8 +172,8 @@ test('ticked followers stay ticked over a look at the guide', async () => {
   const answer = reopenAction(storedItems().actions.officialAccount)
   await tap('郑华')
   await tap('关注｜分享公众号')
-  await told('长按上方二维码')
-  await button('返回').last().click()
+  await sees('长按上方二维码')
+  await press('返回')
   await tap('下一步')
   expect(await answer).toEqual({ wechatOfficialAccountReceivers: ['13800000001', '13800000012'] })
 })
@@ -187,14 +190,14 @@ test('without a position the city is chosen by hand, and holds for later conditi
   const answer = askCondition()
   await tap('室外天气变化时')
   await tap('室外天气')
-  await told('无法获取位置，请选择城市')
+  await sees('无法获取位置，请选择城市')
   await tap('雨天')
-  await told('城市选择不能为空')
+  await sees('城市选择不能为空')
   await tap('当前城市')
   await tap('江苏省')
   await tap('苏州市')
   await tap('保存')
-  await told('请选择省市区')
+  await sees('请选择省市区')
   await tap('昆山市')
   await tap('保存')
   await tap('雨天')
@@ -204,7 +207,7 @@ test('without a position the city is chosen by hand, and holds for later conditi
 test('a new weather condition is where the phone is; a stored one keeps its city', async () => {
   standAt({ longitude: 116.4, latitude: 39.9 })
   const fresh = openPage('pages/scenePagesGroup/sceneGroup/addScene/sunriseAndSunsetConditionV')
-  await told('东城区')
+  await sees('东城区')
   await tap('日落前')
   await top().getByRole('textbox').click()
   await top().getByRole('textbox').fill('45')
@@ -213,7 +216,7 @@ test('a new weather condition is where the phone is; a stored one keeps its city
 
   const { heat } = storedItems().conditions
   const kept = reopenCondition(heat)
-  await told('黄浦区')
+  await sees('黄浦区')
   await tap('高于指定温度')
   await turnTo()
   expect(await kept).toEqual(heat)
@@ -228,7 +231,7 @@ test('the older search pages are the living choosers', async () => {
   const condition = openPage('pages/scenePagesGroup/sceneGroup/addScene/sceneDeviceSearchV')
   await tapDevice('renti', '入口人体感应')
   await tap('无人移动')
-  await screen.getByRole('dialog').getByRole('textbox').fill('10')
+  await dialog().getByRole('textbox').fill('10')
   await button('确定').click()
   expect(await condition).toEqual(storedItems().conditions.nobody)
 })

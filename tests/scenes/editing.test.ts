@@ -3,8 +3,10 @@ import { page as screen } from 'vitest/browser'
 import { back, depth, openPage, switchTab, topPage } from '@/platform/pageStack'
 import { newTiming } from '@/scenes/batchTiming'
 import { draftOf } from '@/scenes/record'
-import { button, misbehave, openApp, swipeAway, users, watchCalls } from '../app'
-import { rows, tap, tapDevice, told, top, turnTo } from './hand'
+import { openApp, users } from '../app'
+import { press, sees, swipeAway, tap, top, turnTo } from '../screen'
+import { holdBack, misbehave, REFUSAL, watchCalls } from '../service'
+import { rows, tapDevice } from './hand'
 import { storedItems } from './items'
 
 beforeEach(async () => {
@@ -14,7 +16,6 @@ beforeEach(async () => {
 
 const lines = () => rows('.van-swipe-cell .van-cell__title > span')
 const addTo = (list: 0 | 1) => top().getByText('继续添加').nth(list).click()
-const press = (name: string) => top().getByRole('button', { name, exact: true }).click()
 
 /** Turns a wheel on the page; `place` tells apart those that have the same entries. */
 async function turnWheel(entry: string, place = 0) {
@@ -23,18 +24,18 @@ async function turnWheel(entry: string, place = 0) {
   ;(option.element() as HTMLElement).click()
 }
 
-test('a scene is built from nothing, saved, and changed', { timeout: 120_000 }, async () => {
+test('a scene is built from nothing, saved, and changed', async () => {
   const calls = watchCalls()
   const { motion } = storedItems().conditions
   const { signOn, warning } = storedItems().actions
   await press('添加场景')
   await tap('保存')
-  await told('请添加触发条件')
+  await sees('请添加触发条件')
   await tap('第一步 添加触发条件')
   await tapDevice(motion.deviceName, motion.deviceName)
   await tap('有人移动')
   await tap('保存')
-  await told('请添加执行动作')
+  await sees('请添加执行动作')
   await tap('第二步 添加执行动作')
   await tapDevice(signOn.deviceName, signOn.deviceName)
   await tap('招牌灯')
@@ -49,27 +50,27 @@ test('a scene is built from nothing, saved, and changed', { timeout: 120_000 }, 
   await turnWheel('06时', 1)
   for (const day of '日一二三四五六') await press(day)
   await tap('保存')
-  await told('请选择星期')
+  await sees('请选择星期')
   for (const day of '六日') await press(day)
   await tap('月份')
   await tap('夏季月份')
   await tap('保存')
   await tap('保存')
-  await told('22:00-06:59,周日,周六')
+  await sees('22:00-06:59,周日,周六')
 
   await tap('保存')
   const name = screen.getByPlaceholder('请输入名称')
   await expect.element(name).toHaveValue(`当${motion.deviceName}有人移动  则${signOn.deviceName}招牌灯打开`)
   await name.fill(' ')
   await tap('下一步')
-  await told('请输入名称')
+  await sees('请输入名称')
   await name.fill('迎客 & 100%')
   await tap('照明')
   await misbehave({ path: '/app/smartmode/insert', answer: 'refuse', times: 1 })
   await tap('下一步')
-  await told('服务暂不可用，请稍后再试')
+  await sees(REFUSAL)
   await tap('下一步')
-  await told('场景数量：4个')
+  await sees('场景数量：4个')
   const scene = {
     typeId: '1010001',
     smartModeName: '迎客 & 100%',
@@ -111,11 +112,11 @@ test('a scene is built from nothing, saved, and changed', { timeout: 120_000 }, 
   })
 
   await tap('照明')
-  await button('操作日志').last().click()
+  await press('操作日志')
   await expect.poll(() => rows('.entry').join()).toMatch(/修改执行动作王芳13800000001操作.*创建场景/)
 })
 
-test('a batch timing is led from schedule to editor, saved, and changed', { timeout: 120_000 }, async () => {
+test('a batch timing is led from schedule to editor, saved, and changed', async () => {
   const calls = watchCalls()
   const { outletOff } = storedItems().timingActions
   await tap('批量定时')
@@ -144,7 +145,7 @@ test('a batch timing is led from schedule to editor, saved, and changed', { time
   await expect.poll(lines).toHaveLength(3)
   await tap('保存')
   await tap('确定')
-  await told('请输入定时名称')
+  await sees('请输入定时名称')
   await screen.getByPlaceholder('请输入定时名称').fill('断电')
   await tap('确定')
   await expect.poll(() => depth.value).toBe(0)
@@ -182,10 +183,10 @@ test('a batch timing without an action or a schedule is not saved', async () => 
   await tap('提前供暖')
   await swipeAway(storedItems().timingActions.heat.desc)
   await tap('保存')
-  await told('请添加执行动作')
+  await sees('请添加执行动作')
   await swipeAway('06:45')
   await tap('保存')
-  await told('请添加定时时间')
+  await sees('请添加定时时间')
 })
 
 const editors = {
@@ -221,12 +222,14 @@ test.each(Object.entries(editors))(
   'a new %s is saved once, and its editor ends, when the user goes back to it during the save',
   async (_, { path, finish, open }) => {
     const calls = watchCalls()
-    await misbehave({ path, answer: 'late' })
+    const saving = holdBack(path)
     open()
     await press('保存')
     await press(finish)
+    await saving.asked
     back()
-    await expect.poll(() => depth.value, { timeout: 10_000 }).toBe(0)
+    await saving.release()
+    await expect.poll(() => depth.value).toBe(0)
     expect(calls(path)).toHaveLength(1)
   },
 )

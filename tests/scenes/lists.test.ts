@@ -1,10 +1,12 @@
 import { expect, test } from 'vitest'
-import { page as screen, userEvent } from 'vitest/browser'
+import { page as screen } from 'vitest/browser'
 import { openScenes } from '@/devices/links'
 import { back, depth, openPage, switchTab } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
-import { button, misbehave, openApp, swipeAway, users, watchCalls } from '../app'
-import { rows, tap, toggle, told, top } from './hand'
+import { openApp, users } from '../app'
+import { button, closed, dialog, drag, longPress, sees, swipeAway, tap, toggle, top } from '../screen'
+import { misbehave, REFUSAL, watchCalls } from '../service'
+import { rows } from './hand'
 import { storedItems } from './items'
 
 async function openTab(user = users.manager) {
@@ -13,19 +15,15 @@ async function openTab(user = users.manager) {
 }
 
 const names = () => rows('.name').map(name => name?.slice(0, 3))
-const drag = (from: number, to: number) =>
-  userEvent.dragAndDrop(button('拖动排序').nth(from), button('拖动排序').nth(to), { force: true })
 
-async function answer(text?: string) {
-  const dialog = screen.getByRole('dialog').last()
-  if (text) await dialog.getByRole('textbox').fill(text)
-  await dialog.getByText('确定').click()
+async function submit(text?: string) {
+  if (text) await dialog().getByRole('textbox').fill(text)
+  await dialog().getByText('确定').click()
 }
-const answered = () => expect.element(screen.getByRole('dialog')).not.toBeInTheDocument()
 
 async function hold(name: string, entry: string) {
-  await top().getByText(name).click({ delay: 600 })
-  await screen.getByRole('dialog').getByText(entry).click()
+  await longPress(top().getByText(name))
+  await dialog().getByText(entry).click()
 }
 
 test.each([
@@ -35,23 +33,23 @@ test.each([
   await openTab()
   await tap(tab)
   await tap('新建分类')
-  await answer(' ')
-  await told('请输入分类名称')
-  await answer(first)
-  await told('分类名称已存在')
+  await submit(' ')
+  await sees('请输入分类名称')
+  await submit(first)
+  await sees('分类名称已存在')
   await expect.element(screen.getByRole('textbox')).toHaveValue(first)
-  await answer('夜间')
-  await told('夜间')
-  await answered()
+  await submit('夜间')
+  await sees('夜间')
+  await closed()
 
   await tap('管理分类')
-  await told('创建新分类')
+  await sees('创建新分类')
   await tap('夜间')
-  await answer('新&名')
-  await answered()
+  await submit('新&名')
+  await closed()
   await top().getByRole('button', { name: /^删除/ }).nth(1).click()
-  await answer()
-  await answered()
+  await submit()
+  await closed()
   await expect.poll(names).toHaveLength(left.length)
   const calls = watchCalls()
   await drag(left.length - 1, 0)
@@ -65,7 +63,7 @@ test('a class switches its scenes, stays as it was after a refusal, and its tab 
   await openTab()
   await misbehave({ path: '/app/smartmode/setSmartmodeTypeSwitch', answer: 'refuse', times: 1 })
   await toggle('空调与喷雾').click()
-  await told('服务暂不可用，请稍后再试')
+  await sees(REFUSAL)
   await expect.element(toggle('空调与喷雾')).not.toBeChecked()
   await toggle('空调与喷雾').click()
   await expect.element(toggle('空调与喷雾')).toBeChecked()
@@ -83,8 +81,8 @@ test('a class switches its scenes, stays as it was after a refusal, and its tab 
   await expect.element(toggle('开店')).not.toBeChecked()
   await expect.element(button('操作日志')).not.toBeInTheDocument()
   await swipeAway('闭店')
-  await told('是否删除本条定时')
-  await answer()
+  await sees('是否删除本条定时')
+  await submit()
   await expect.poll(names).toEqual(['开店'])
 })
 
@@ -95,24 +93,24 @@ test('scenes are sorted, pinned, deleted and moved under their own name', async 
   await drag(0, 2)
   await misbehave({ path: '/app/smartmode/setSmartmodeSort', answer: 'refuse', times: 1 })
   await tap('完成')
-  await told('服务暂不可用，请稍后再试')
+  await sees(REFUSAL)
   await tap('完成')
   await expect.element(button('排序')).toBeVisible()
   await hold('外摆区灯带', '排序置顶')
   await expect.poll(names).toEqual(['外摆区', '无人时', '天黑开'])
-  await answered()
+  await closed()
   await hold('无人时调暗', '删除')
-  await told('是否删除本条场景')
-  await answer()
-  await answered()
+  await sees('是否删除本条场景')
+  await submit()
+  await closed()
   await expect.poll(names).toEqual(['外摆区', '天黑开'])
 
   await hold('天黑开招牌灯', '管理分类')
   await tap('未分类')
   await tap('下一步')
-  await told('场景数量：1个')
+  await sees('场景数量：1个')
   await tap('未分类')
-  await told('天黑开招牌灯')
+  await sees('天黑开招牌灯')
 })
 
 test('the scenes of a device, of its air conditioner and of a channel', async () => {
@@ -147,7 +145,7 @@ test('who may only look changes nothing, and without the right no class is read'
   const calls = watchCalls()
   stored.roleBtn = []
   back(2)
-  await told('暂无权限')
+  await sees('暂无权限')
   expect(calls('/queryType')).toEqual([])
 })
 
@@ -159,13 +157,13 @@ test('the older pages of classes, scenes and months open', async () => {
     kind: 'scenes',
     classificationInfo: { id: '1010001', name: '照明' },
   })
-  await told('天黑开招牌灯')
+  await sees('天黑开招牌灯')
   const months = openPage('pages/devicesPagesGroup/timingInfo/timingChooseMonth/timingChooseMonth', {
     monthList: [6],
   })
   await tap('6月')
   await tap('保存')
-  await told('请选择月份')
+  await sees('请选择月份')
   for (const month of ['11月', '2月']) await tap(month)
   await tap('保存')
   expect(await months).toEqual([2, 11])
@@ -173,7 +171,7 @@ test('the older pages of classes, scenes and months open', async () => {
 
 test('a scene is not saved into classes that could not be read', async () => {
   await openTab()
-  await told('照明')
+  await sees('照明')
   await misbehave({ path: '/app/smartmode/queryType', answer: 500, times: 1 })
   const { conditions, actions } = storedItems()
   openPage('pages/scenePagesGroup/sceneGroup/sceneClassification/sceneClassification', {

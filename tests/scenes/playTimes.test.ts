@@ -3,8 +3,9 @@ import { getClassificationMusicList, getVoiceList } from '@/api/devices/audio'
 import { listOf } from '@/api/loose'
 import { openPage, switchTab } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
-import { button, findDevice, misbehave, openApp, users, watchCalls } from '../app'
-import { tap, told } from './hand'
+import { findDevice, openApp, users } from '../app'
+import { button, sees, tap } from '../screen'
+import { misbehave, watchCalls } from '../service'
 
 const page = 'pages/scenePagesGroup/sceneGroup/sceneExecutionTime/sceneExecutionTime'
 
@@ -26,7 +27,7 @@ test('the times of a play list are read once, and outlast the months and a refus
   await tap('月份')
   await tap('冬季月份')
   await tap('保存')
-  await told('1,2,3,4,11,12月')
+  await sees('1,2,3,4,11,12月')
   await misbehave({ path: '/app/job/addSmartAudioJob', answer: 'refuse', times: 1 })
   await tap('保存')
   await expect.poll(() => calls('/addSmartAudioJob')).toHaveLength(1)

@@ -3,10 +3,10 @@ import { page as screen } from 'vitest/browser'
 import { getOffLineUserByStoreId } from '@/api/messages'
 import { openPage, switchTab } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
-import { button, misbehave, openApp, scan, users, watchCalls, willPick } from '../app'
-import { onTop, told } from '../screen'
-
-const text = (found: string | RegExp) => screen.getByText(found, { exact: true })
+import { openApp, users } from '../app'
+import { scan, willPick } from '../phone'
+import { button, onTop, press, sees, text, told, top } from '../screen'
+import { holdBack, misbehave, watchCalls } from '../service'
 
 async function openRow(label?: string) {
   await openApp(users.manager)
@@ -16,7 +16,7 @@ async function openRow(label?: string) {
 
 test('the offline notice is saved, but not without a contact', async () => {
   await openRow('设备离线通知')
-  await expect.element(text('15 分')).toBeVisible()
+  await sees('15 分')
   await screen.getByRole('checkbox', { checked: true }).click()
   await button('保存').click()
   await told('请选择联系人')
@@ -29,7 +29,7 @@ test('the offline notice is saved, but not without a contact', async () => {
 
 test('a store is found by the code of its gateway, and entered', async () => {
   await openRow('根据网关编号查询所在门店')
-  const lines = () => expect.poll(() => screen.getByRole('main').last().getByText(/^GW/).all().length)
+  const lines = () => expect.poll(() => top().getByText(/^GW/).all().length)
   await lines().toBe(20)
   await button('查看更多').click()
   await lines().toBe(25)
@@ -38,7 +38,7 @@ test('a store is found by the code of its gateway, and entered', async () => {
   await field.fill('GW1')
   await button('扫码').click()
   await scan('productKey')
-  await expect.element(text('识别失败,请手动填写')).toBeVisible()
+  await sees('识别失败,请手动填写')
   await expect.element(field).toHaveValue('GW1')
   await button('扫码').click()
   await scan('ProductKey=a1&DeviceName=GW10201')
@@ -54,8 +54,8 @@ test('a store is found by the code of its gateway, and entered', async () => {
 test("a device's pictures open from its class", async () => {
   await openRow('设备备注图片')
   await onTop().toBe('deviceImage')
-  await screen.getByRole('main').last().getByRole('button').first().click()
-  await expect.element(text('1 / 2')).toBeVisible()
+  await top().getByRole('button').first().click()
+  await sees('1 / 2')
 })
 
 test('store pictures are put into a new class, and deleted', async () => {
@@ -69,7 +69,7 @@ test('store pictures are put into a new class, and deleted', async () => {
   await willPick(3)
   await button('添加图片').click()
   await button('删除图片3').click()
-  await button('确定').last().click()
+  await press('确定')
   await expect.element(button('图片3')).not.toBeInTheDocument()
   await expect.element(button('图片2')).toBeVisible()
 })
@@ -78,8 +78,8 @@ test('a product opens its manual, or says that it has none', async () => {
   await openRow('产品说明书')
   await screen.getByPlaceholder('搜索设备').fill('净水')
   await button(/净水/).click()
-  await expect.element(text('暂无说明书')).toBeVisible()
-  await button('返回').last().click()
+  await sees('暂无说明书')
+  await press('返回')
   await screen.getByPlaceholder('搜索设备').fill('电表')
   await button(/电表/).first().click()
   await expect.element(screen.getByRole('img', { name: '第3页' })).toBeInTheDocument()
@@ -87,7 +87,7 @@ test('a product opens its manual, or says that it has none', async () => {
 
 test('the about page shows the banner of the host in use', async () => {
   await openRow('关于Corvane')
-  await expect.element(text(/^地址：/)).toBeVisible()
+  await sees(/^地址：/)
   await expect
     .poll(() => document.querySelector<HTMLImageElement>('.banner')?.naturalWidth)
     .toBeGreaterThan(0)
@@ -100,14 +100,15 @@ test('feedback needs both texts, and waits for its photo', async () => {
   await screen.getByPlaceholder('请描述问题或建议').fill('图表太小')
   await button('提交').click()
   await button('确定').click()
-  await expect.element(text('请填写联系方式')).toBeVisible()
+  await sees('请填写联系方式')
   await screen.getByPlaceholder('请输入联系电话').fill('分机 12')
-  await misbehave({ path: '/bucket', answer: 'late' })
+  const upload = holdBack('/bucket')
   await willPick()
   await button('添加图片').click()
-  await expect.element(text('上传中')).toBeVisible()
+  await sees('上传中')
   await button('提交').click()
-  await expect.element(text('反馈成功'), { timeout: 10_000 }).toBeVisible()
+  await upload.release()
+  await sees('反馈成功')
   expect(calls('setQuestion').map(({ body }) => body)).toMatchObject([
     {
       question: '图表太小',

@@ -5,7 +5,9 @@ import { getStrategyStatus, getUserStoreDetail } from '@/api/store'
 import { openPage, switchTab } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
 import { changeStore, joinAddress, splitAddress } from '@/session/storeRecord'
-import { button, misbehave, openApp, users } from '../app'
+import { openApp, users } from '../app'
+import { button, sees } from '../screen'
+import { misbehave, REFUSAL } from '../service'
 
 const row = (label: string) => screen.getByRole('button', { name: new RegExp(`^${label}`) })
 const store = async () => (await getUserStoreDetail(stored.storeId)).data ?? {}
@@ -26,7 +28,7 @@ test('the name changes only when the service agrees, and nothing else of the sto
   const before = await store()
   await misbehave({ path: '/app/storeuser/updateStore', answer: 'refuse', times: 1 })
   await edit('门店名称', '新天地 & 南里店')
-  await expect.element(screen.getByText('服务暂不可用，请稍后再试')).toBeVisible()
+  await sees(REFUSAL)
   expect(stored.storeName).toBe(before.storeName)
   await expect.element(row('门店名称')).toHaveTextContent(`${before.storeName}`)
 
@@ -57,7 +59,7 @@ test('a change belongs to the store in which it was made', async () => {
 
 test('a wrong phone number is not saved', async () => {
   await edit('门店联系方式', '1390000110')
-  await expect.element(screen.getByText('手机号格式不对，请检查')).toBeVisible()
+  await sees('手机号格式不对，请检查')
   expect((await store()).phone).toBe('13900001101')
 })
 
@@ -88,7 +90,7 @@ test('other details are saved together with a new region', async () => {
   await screen.getByText('闭店').click()
   await button('确定').click()
   await button('保存').click()
-  await expect.element(screen.getByText('保存成功')).toBeVisible()
+  await sees('保存成功')
   expect(await store()).toMatchObject({ address: '江苏省,南京市,玄武区,世纪大道101号', managementForms: 1 })
 })
 
@@ -98,7 +100,7 @@ test('the switch for all timings and scenes turns after the service agreed', asy
   await misbehave({ path: '/app/job/changeSmartStrategy', answer: 'refuse', times: 1 })
   await row('一键策略').click()
   await button('确定').click()
-  await expect.element(screen.getByText('服务暂不可用，请稍后再试')).toBeVisible()
+  await sees(REFUSAL)
   await expect.element(all).toBeChecked()
   await row('一键策略').click()
   await button('确定').click()
@@ -117,16 +119,16 @@ test('a user of the company is let into the store', async () => {
   await screen.getByPlaceholder('请输入用户手机号查询').fill('0005')
   await button('赵敏（13800000005）').click()
   await button('确认授权').click()
-  await expect.element(screen.getByText('门店授权成功！')).toBeVisible()
+  await sees('门店授权成功！')
   await row('将当前门店授权给公司用户').click()
   await button('公司用户').click()
-  await expect.element(screen.getByText('阿依古丽·买买提')).toBeVisible()
+  await sees(/阿依古丽·买买提/)
   expect(screen.getByText('赵敏').elements()).toHaveLength(0)
 })
 
 test('a store without a position has no map', async () => {
   openPage('pages/myPagesGroup/storeMap/storeMap', { longitudeLatitude: '' })
-  await expect.element(screen.getByText('该门店未保存位置')).toBeVisible()
+  await sees('该门店未保存位置')
 })
 
 test('signing out leads to the sign-in form', async () => {
@@ -138,7 +140,7 @@ test('signing out leads to the sign-in form', async () => {
 
 test('another environment begins with signing in there', async () => {
   await row('当前系统环境').click()
-  await expect.element(screen.getByText('切换到测试服?')).toBeVisible()
+  await sees('切换到测试服?')
   await button('确定').click()
   await signInForm()
   expect(inDevelopment()).toBe(true)

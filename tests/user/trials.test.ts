@@ -2,7 +2,9 @@ import { beforeEach, expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { settings } from '@/api/environment'
 import { back, openPage, switchTab } from '@/platform/pageStack'
-import { button, openApp, slide, users, watchCalls } from '../app'
+import { openApp, users } from '../app'
+import { button, sees, slide } from '../screen'
+import { watchCalls } from '../service'
 
 beforeEach(async () => {
   await openApp(users.manager)
@@ -13,7 +15,7 @@ test.each(['javascript:alert(1)', 'file:///etc/hosts', 'capacitor://localhost/',
   'the web view refuses %s',
   async url => {
     openPage('pages/myPagesGroup/webView/webView', { url })
-    await expect.element(screen.getByText('只能打开 http 或 https 网址')).toBeVisible()
+    await sees('只能打开 http 或 https 网址')
   },
 )
 
@@ -36,7 +38,7 @@ test.each([
 test('an empty drawing has no preview', async () => {
   openPage('pages/myPagesGroup/canvasSignature/canvasSignature')
   await button('预览').click()
-  await expect.element(screen.getByText('签名不能为空')).toBeVisible()
+  await sees('签名不能为空')
 })
 
 test('the stepped slider snaps, also at its ends', async () => {
@@ -48,7 +50,7 @@ test('the stepped slider snaps, also at its ends', async () => {
     [-97, 0],
   ]) {
     slide('滑动', by)
-    await expect.element(screen.getByText(`滑动 | ${shown}%`)).toBeVisible()
+    await sees(`滑动 | ${shown}%`)
   }
 })
 
@@ -56,9 +58,7 @@ test('the demo video plays, and is downloaded only once', async () => {
   const calls = watchCalls()
   for (const _ of ['downloaded', 'saved']) {
     openPage('pages/myPagesGroup/screenPlay')
-    await expect
-      .poll(() => document.querySelector('video')?.currentTime, { timeout: 10_000 })
-      .toBeGreaterThan(0)
+    await expect.poll(() => document.querySelector('video')?.currentTime).toBeGreaterThan(0)
     back()
     await expect.poll(() => document.querySelector('video')).toBeNull()
   }

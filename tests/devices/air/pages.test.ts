@@ -1,36 +1,21 @@
-import { closeToast } from 'vant'
-import { afterEach, expect, test } from 'vitest'
+import { expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { getAirModelBindThermometer } from '@/api/devices/air'
 import { getAirStrategyInfo } from '@/api/devices/airStrategies'
 import { readSlots } from '@/devices/air/slots'
-import { openDetail } from '@/devices/detailPage'
 import type { ProductKind } from '@/devices/kinds'
 import { depth, openPages } from '@/platform/pageStack'
-import { button, findDevice, misbehave, openApp, slide, users } from '../../app'
+import { openApp, openDevice, users } from '../../app'
+import { answer, button, press, sees, slide, tab } from '../../screen'
+import { holdBack, misbehave, quiet, REFUSAL } from '../../service'
 
-afterEach(() => closeToast())
-
-const sees = (text: string | RegExp) => expect.element(screen.getByText(text).last()).toBeVisible()
-const tap = (name: string | RegExp) => button(name).last().click()
 const box = (title: string, nth = 0) => screen.getByTitle(title, { exact: true }).nth(nth)
 const mainSwitch = screen.getByRole('switch', { name: '是否打开节能模型' })
-const REFUSAL = '服务暂不可用，请稍后再试'
-
-/** Taps the button of a dialogue, and waits until that has gone. */
-async function answer(name: string) {
-  const tapped = screen.getByRole('dialog').getByRole('button', { name, exact: true }).last()
-  await expect.element(tapped).toBeVisible()
-  const element = tapped.element()
-  await tapped.click()
-  await expect.poll(() => element.isConnected).toBe(false)
-}
 
 async function enter(kind: ProductKind, slot: number, user = users.manager) {
   await openApp(user)
-  const device = await findDevice(kind)
-  openDetail(device)
-  await tap(new RegExp(`线${slot}孔`))
+  const device = await openDevice(kind)
+  await press(new RegExp(`线${slot}孔`))
   return {
     iotId: device.iotId,
     stored: async () => (await readSlots(device.iotId))?.find(({ airIndex }) => Number(airIndex) === slot),
@@ -39,9 +24,9 @@ async function enter(kind: ProductKind, slot: number, user = users.manager) {
 }
 
 async function passTests() {
-  await tap('发送测试指令')
+  await press('发送测试指令')
   await answer('指令符合，继续适配')
-  await tap('继续测试')
+  await press('继续测试')
   await answer('全部符合')
 }
 
@@ -49,16 +34,16 @@ test('an empty slot of a Zigbee controller is matched; a refused save keeps the 
   const { stored } = await enter('airCondition', 2)
   await screen.getByRole('searchbox').fill('北川商')
   await screen.getByRole('searchbox').fill('北')
-  await tap(/^北川\s*\S?$/)
-  await tap('发送测试指令')
+  await press(/^北川\s*\S?$/)
+  await press('发送测试指令')
   await answer('空调状态不对')
-  await sees('第2/8个')
+  await sees(/第2\/8个/)
   await passTests()
-  await tap('保存')
+  await press('保存')
   await expect.poll(() => screen.getByText('请输入空调名称').elements().length).toBe(2)
   await screen.getByRole('textbox').fill('茶水间 100%')
   await misbehave({ path: '/app/zigbee/save', answer: 'refuse', times: 1 })
-  await tap('保存')
+  await press('保存')
   await sees(REFUSAL)
   await answer('保存')
   await sees('型号：北川-302')
@@ -67,26 +52,26 @@ test('an empty slot of a Zigbee controller is matched; a refused save keeps the 
 
 test('after a new match, a rename and the commands use the new code', async () => {
   const { stored } = await enter('hxdAirControl', 1)
-  await tap('子设置')
-  await tap(/空调型号设置/)
-  await tap(/海岚/)
+  await press('子设置')
+  await press(/空调型号设置/)
+  await press(/海岚/)
   await sees('海岚暂无可匹配的空调码')
-  await tap('返回')
-  await tap(/雪岭/)
+  await press('返回')
+  await press(/雪岭/)
   await passTests()
   await screen.getByRole('textbox').fill('东侧')
   await answer('保存')
-  await tap(/修改空调名称/)
+  await press(/修改空调名称/)
   await screen.getByPlaceholder('请输入名称').fill('东门')
-  await tap('确定')
+  await press('确定')
   await sees('东门')
   await expect.poll(() => depth.value).toBe(3)
-  await tap('返回')
-  await tap('制热')
+  await press('返回')
+  await press('制热')
   await expect.poll(stored).toMatchObject({ airDesc: '东门', row: 601, mode: 'H' })
 
-  await tap('子设置')
-  await tap('解除绑定')
+  await press('子设置')
+  await press('解除绑定')
   await answer('确定')
   await expect.element(button(/有线1孔.*添加控制的空调/)).toBeVisible()
 })
@@ -94,12 +79,12 @@ test('after a new match, a rename and the commands use the new code', async () =
 test('a refused value goes back, and travels with no later command', async () => {
   const { stored } = await enter('hxdAirControl', 1)
   await misbehave({ path: '/app/hxd/sendOrderToAir', answer: 'refuse', times: 1 })
-  await tap('除湿')
+  await press('除湿')
   await sees(REFUSAL)
   await sees('模式 | 制冷')
   slide('温度调节', -50)
   await expect.poll(stored).toMatchObject({ mode: 'C', temp: '19' })
-  await tap('开')
+  await press('开')
   await answer('确定')
   await expect.poll(stored).toMatchObject({ power: '0', temp: '19' })
 })
@@ -107,7 +92,7 @@ test('a refused value goes back, and travels with no later command', async () =>
 test('a refused switch keeps the edits, and the next one saves them', async () => {
   const { strategy } = await enter('hxdAirControl', 1)
   await expect.element(button('场景联动')).toBeDisabled()
-  await tap('编辑')
+  await press('编辑')
   await box('定时开').click()
   await answer('清空')
   await box('环境温度高于时').click()
@@ -125,20 +110,20 @@ test('a refused switch keeps the edits, and the next one saves them', async () =
 
 test('a new window of version 2 needs its times, and is there after the save', async () => {
   await enter('hxdAirControl', 3)
-  await tap('编辑')
-  await tap('未设置时间')
+  await press('编辑')
+  await press('未设置时间')
   await box('环境温度低于时').click()
   await answer('保存')
-  await tap('保存')
+  await press('保存')
   await sees('请选择执行时间点')
-  await tap('未设置时间')
-  await tap('确定')
+  await press('未设置时间')
+  await press('确定')
   await sees('结束时间必须晚于开始时间')
   await screen.getByText('01时').last().click()
   await answer('确定')
-  await tap('保存')
+  await press('保存')
   await expect.element(button('编辑')).toBeVisible()
-  await tap('00:00-01:00')
+  await press('00:00-01:00')
   await expect.element(box('环境温度低于时')).toHaveTextContent('制冷16℃高上')
 })
 
@@ -147,40 +132,44 @@ test('the switch of a slot without strategy leads to the models; a failed list a
   await misbehave({ path: '/app/acStrategy/get-all', answer: 'refuse', times: 1 })
   await mainSwitch.click()
   await sees(REFUSAL)
-  await tap('保存')
-  await tap('重试')
+  await press('保存')
+  await press('重试')
   await screen.getByRole('radio', { name: /总部统一/ }).click()
   expect(await strategy()).toMatchObject({ acStrategyId: 0 })
-  await tap('保存')
-  await tap('编辑')
+  await press('保存')
+  await press('编辑')
   await expect.element(box('定时开')).toBeDisabled()
 })
 
 test('a look at another class keeps a binding; removing it is asked for', async () => {
   const { iotId } = await enter('hxdAirControl', 3)
   const bound = async () => (await getAirModelBindThermometer(iotId, 3)).data
-  await tap('绑定温湿度')
-  await tap(/^乳品柜/)
-  await screen.getByRole('tab', { name: '空调' }).click()
-  await tap('保存')
+  await press('绑定温湿度')
+  await press(/^乳品柜/)
+  await tab('空调').click()
+  await press('保存')
   await expect.element(button(/^3\.\d℃/)).toBeVisible()
   expect(await bound()).toMatchObject({ relChannel: 1 })
-  await tap('绑定温湿度')
-  await tap(/^乳品柜/)
-  await tap('保存')
+  await press('绑定温湿度')
+  await press(/^乳品柜/)
+  await press('保存')
   await answer('确定')
   await sees('选择对应温湿度传感器')
 })
 
 test('a page that waits for a slow read opens once, and not after the user has left', async () => {
   await enter('hxdAirControl', 1)
-  await tap('子设置')
+  await press('子设置')
   await sees('设备日志')
-  await misbehave({ path: '/app/hxd/getAirList', answer: 'late' })
-  await tap('返回')
-  await tap('定时')
-  await tap('返回')
+  await quiet()
+  const forTimings = holdBack('/app/hxd/getAirList')
+  await press('返回')
+  await press('定时')
+  await press('返回')
+  await forTimings.release()
+  const forSlot = holdBack('/app/hxd/getAirList')
   await button(/有线3孔/).dblClick()
+  await forSlot.release()
   await sees('全年分时模型')
   expect(openPages.value.slice(-depth.value).map(({ path }) => path.split('/').at(-1))).toEqual([
     'airConditionDeviceList',
@@ -190,7 +179,7 @@ test('a page that waits for a slow read opens once, and not after the user has l
 
 test('who may only look can change nothing', async () => {
   await enter('hxdAirControl', 1, users.clerk)
-  await tap('制热')
+  await press('制热')
   await sees('模式 | 制冷')
   await expect.element(mainSwitch).toHaveClass('van-switch--disabled')
   expect(button(/编辑|绑定温湿度|电能监测/).elements()).toEqual([])

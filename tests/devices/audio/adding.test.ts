@@ -1,11 +1,13 @@
-import { expect, onTestFinished, test, vi } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { getCloudMusicList } from '@/api/devices/audio'
 import type { ProductKind } from '@/devices/kinds'
 import { openPage } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
-import { button, findDevice, misbehave, openApp, users, withoutMedia } from '../../app'
-import { shows } from './player'
+import { findDevice, openApp, users } from '../../app'
+import { withoutMedia } from '../../phone'
+import { button, sees } from '../../screen'
+import { misbehave } from '../../service'
 
 type Page = 'textSynthesisInfo' | 'recordingSynthesisInfo' | 'companyMusicQukuList'
 
@@ -22,13 +24,13 @@ const finger = (type: string) => button('录音').element().dispatchEvent(new Po
 test('a recording reaches the player as an MP3, also after a failed upload', async () => {
   const added = await open('recordingSynthesisInfo', 'smartAudio4GOC')
   await button('录音').click()
-  await shows('录音时间太短')
+  await sees('录音时间太短')
   finger('pointerdown')
-  await shows(/00:00:0[1-9]/)
+  await sees(/00:00:0[1-9]/)
   finger('pointerup')
   await misbehave({ path: '/bucket', answer: 403, times: 1 })
   await button('使用').first().click()
-  await shows('上传失败')
+  await sees('上传失败')
   await button('使用').first().click()
   await expect
     .poll(added)
@@ -45,15 +47,15 @@ test('a recording reaches the player as an MP3, also after a failed upload', asy
 test('a refused microphone is named', async () => {
   withoutMedia('NotAllowedError')
   await open('recordingSynthesisInfo', 'smartAudio4GOC')
-  await shows('需要录音权限，请打开权限')
+  await sees('需要录音权限，请打开权限')
 })
 
 test("the company's songs are tried, ticked and sent; the sound ends with the page", async () => {
   const played = vi.spyOn(HTMLMediaElement.prototype, 'play')
-  onTestFinished(() => played.mockRestore())
+
   const added = await open('companyMusicQukuList', 'mainboardLora4G')
   const all = screen.getByRole('checkbox', { name: '全选' })
-  await shows('请保管好您的随身物品')
+  await sees('请保管好您的随身物品')
   await all.click()
   await screen.getByRole('checkbox', { name: '请保管好您的随身物品' }).click()
   await expect.element(all).not.toBeChecked()

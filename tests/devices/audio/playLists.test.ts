@@ -1,12 +1,12 @@
 import { beforeEach, expect, test } from 'vitest'
-import { page as screen, userEvent } from 'vitest/browser'
+import { page as screen } from 'vitest/browser'
 import { getMusicListByClassId } from '@/api/devices/audio'
 import { readPlayLists } from '@/devices/audio/playLists'
-import { openDetail } from '@/devices/detailPage'
 import { here } from '@/pages/devicesPagesGroup/deviceInfo/musicPlayer/musicPlayerDoubleGeneration/path'
 import { back, openPage } from '@/platform/pageStack'
-import { button, findDevice, misbehave, openApp, users, watchRequests } from '../../app'
-import { REFUSED, shows, tap } from './player'
+import { findDevice, openApp, openDevice, users } from '../../app'
+import { button, dialog, drag, sees, tap, toggle } from '../../screen'
+import { misbehave, REFUSAL, watchCalls, watchCommands } from '../../service'
 
 beforeEach(() => openApp(users.manager))
 
@@ -18,22 +18,20 @@ async function openList(page: 'musicList' | 'musicSet', name: string) {
   return list
 }
 
-const toggle = (name: string) => screen.getByRole('switch', { name, exact: true })
-
 test('the home data follow the commands, also on the page of the lists', async () => {
-  openDetail(await findDevice('smartAudio4GOC'))
-  const { commands } = watchRequests()
+  await openDevice('smartAudio4GOC')
+  const commands = watchCommands()
   await tap('2米')
   await button('确定').click()
   await toggle('背景音乐播放').click()
   await expect.element(toggle('背景音乐播放')).not.toBeChecked()
   await tap('无人背景音乐')
-  await shows('日常背景')
+  await sees('日常背景')
   await expect.element(toggle('背景播放')).not.toBeChecked()
   await button('顺序播放').click()
   await expect.poll(() => document.querySelector('footer .van-loading')).toBeNull()
   await button('顺序播放').click()
-  await shows('随机播放')
+  await sees('随机播放')
   expect(commands()).toEqual([
     { RedSpace: '2' },
     { BackSwitch: 'OFF' },
@@ -46,11 +44,11 @@ test('a list is made, filled from the library and renamed', async () => {
   openPage(`${here}/musicPlayList`, { item: await findDevice('smartAudio4GOC'), type: 'back' })
   await button('新建列表').click()
   await button('确定').click()
-  await shows('请输入分类名称')
+  await sees('请输入分类名称')
   await screen.getByPlaceholder('请输入信息').fill('早&晚')
   await misbehave({ path: '/app/audio/insert', answer: 'refuse', times: 1 })
   await button('确定').click()
-  await shows(REFUSED)
+  await sees(REFUSAL)
   await button('确定').click()
 
   await tap('早&晚')
@@ -61,7 +59,7 @@ test('a list is made, filled from the library and renamed', async () => {
   await tap('编辑分类名称')
   await screen.getByPlaceholder('请输入分类名称').fill('全天')
   await button('确定').click()
-  await shows('全天')
+  await sees('全天')
   back()
   await expect.element(screen.getByRole('heading', { name: '全天' })).toBeVisible()
 })
@@ -72,9 +70,9 @@ test('songs are sorted and removed by their order, and stay when that is refused
   await misbehave({ path: '/app/audio/updateSongOrder', answer: 'refuse', times: 1 })
   await button('删除').first().click()
   await button('确定').click()
-  await shows(REFUSED)
-  await expect.element(screen.getByRole('dialog')).not.toBeInTheDocument()
-  await userEvent.dragAndDrop(button('拖动排序').nth(0), button('拖动排序').nth(2), { force: true })
+  await sees(REFUSAL)
+  await expect.element(dialog()).not.toBeInTheDocument()
+  await drag(0, 2)
   await expect.poll(saved).toEqual(['2', '3', '1'])
   await button('删除').first().click()
   await button('确定').click()
@@ -86,12 +84,12 @@ test('no order is saved over songs whose addresses were not told', async () => {
   await openList('musicList', '日常背景')
   await button('删除').first().click()
   await button('确定').click()
-  await shows('列表未完整读取，请稍后重试')
+  await sees('列表未完整读取，请稍后重试')
 })
 
 test('only the song that plays is marked, and a second tap stops it', async () => {
   await openList('musicList', '日常背景')
-  const { commands } = watchRequests()
+  const commands = watchCommands()
   const marked = () =>
     button('播放')
       .elements()
@@ -106,18 +104,18 @@ test('only the song that plays is marked, and a second tap stops it', async () =
 
 test('timed play needs an enabled list, and gives it the whole day at first', async () => {
   await openList('musicSet', '节日活动')
-  const { bodies } = watchRequests()
+  const calls = watchCalls()
   const timed = screen.getByRole('switch').nth(1)
   await timed.click()
-  await shows('请先开启此分类')
+  await sees('请先开启此分类')
   await tap('是否启用此分类')
-  await shows('一分钟后生效')
+  await sees('一分钟后生效')
   for (const on of ['true', 'false', 'true']) {
     await timed.click()
     await expect.element(timed).toHaveAttribute('aria-checked', on)
   }
   const always = '? 1,2,3,4,5,6,7,8,9,10,11,12 SUN,MON,TUES,WED,THURS,FRI,SAT *'
-  expect(bodies('addSmartAudioJob').map(body => JSON.parse(body))).toMatchObject([
+  expect(calls('addSmartAudioJob').map(({ body }) => body)).toMatchObject([
     { beginCorn: `0 00 00 ${always}`, endCorn: `0 59 23 ${always}`, type: 'ad' },
   ])
 })

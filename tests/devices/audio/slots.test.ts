@@ -3,66 +3,73 @@ import { page as screen } from 'vitest/browser'
 import { h } from 'vue'
 import VoiceReport from '@/components/devices/audio/VoiceReport.vue'
 import { readControlBoardProperties } from '@/devices/controllers/readers'
-import { openDetail } from '@/devices/detailPage'
 import type { ProductKind } from '@/devices/kinds'
 import { useDevice } from '@/devices/useDevice'
-import { button, draw, findDevice, misbehave, openApp, slide, users, watchRequests } from '../../app'
-import { REFUSED, shows, tap } from './player'
+import { draw, findDevice, openApp, openDevice, users } from '../../app'
+import { button, sees, slide, text } from '../../screen'
+import { misbehave, REFUSAL, watchCalls, watchCommands } from '../../service'
 
 const slot = (number: number) => screen.getByRole('region', { name: `语音${number}`, exact: true })
 const inSlot = (number: number, name: string) => slot(number).getByRole('button', { name })
 
 async function openPlayer(user = users.manager) {
   await openApp(user)
-  openDetail(await findDevice('HuaShuJi3'))
+  await openDevice('HuaShuJi3')
   await expect.element(slot(1)).toHaveTextContent('欢迎光临')
 }
 
 test('a text fills the slot that was tapped; it outlives a failed synthesis and a failed upload', async () => {
   await openPlayer()
-  const { bodies } = watchRequests()
+  const calls = watchCalls()
   await inSlot(10, '新增音频').click()
   await button('合成').click()
-  await shows('请输入需要配音的文字')
+  await sees('请输入需要配音的文字')
   const field = screen.getByPlaceholder('输入需要配音的文字(不得超过50字)')
   await field.fill('买一送一&order=1')
 
   await misbehave({ path: '/speech', answer: 'refuse', times: 1 })
   await button('合成').click()
-  await shows('合成失败，请重试')
+  await sees('合成失败，请重试')
   expect(button('上传').elements()).toEqual([])
 
   await button('合成').click()
   await misbehave({ path: '/bucket', answer: 403, times: 1 })
   await button('上传').click()
-  await shows('上传失败')
+  await sees('上传失败')
   await field.fill('还没有合成的文字')
   await button('上传').click()
   await expect.element(slot(10)).toHaveTextContent('买一送一&order=1')
   await expect.element(slot(1)).toHaveTextContent('欢迎光临')
-  expect(bodies('/stream/v1/tts')[1]).toBe(
-    '{"appkey":"stand-in","token":"spoken","text":"买一送一&order=1","format":"mp3","volume":100,"pitchRate":0,"speechRate":0,"voice":"aimei"}',
-  )
+  expect(calls('/stream/v1/tts')[1].body).toEqual({
+    appkey: 'stand-in',
+    token: 'spoken',
+    text: '买一送一&order=1',
+    format: 'mp3',
+    volume: 100,
+    pitchRate: 0,
+    speechRate: 0,
+    voice: 'aimei',
+  })
 })
 
 test('only an audio of the store can be deleted', async () => {
   await openPlayer()
   await inSlot(4, '更多').click()
-  await tap('删除音频')
+  await text('删除音频').click()
   await button('确定').click()
   await expect.element(inSlot(4, '新增音频')).toBeVisible()
   await expect.element(inSlot(4, '播放')).toBeDisabled()
   await inSlot(1, '更多').click()
-  await shows('查看定时')
+  await sees('查看定时')
   expect(button('删除音频').elements()).toEqual([])
 })
 
 test('the player takes its commands; a refused switch stays as it was', async () => {
   await openPlayer()
-  const { commands } = watchRequests()
+  const commands = watchCommands()
   await misbehave({ path: '/app/topic', answer: 'refuse', times: 1 })
   await screen.getByRole('switch').click()
-  await shows(REFUSED)
+  await sees(REFUSAL)
   await expect.element(screen.getByRole('switch')).toBeChecked()
   await inSlot(5, '播放').click()
   slide('音量调节', 35)
@@ -88,7 +95,7 @@ async function drawReport(kind: ProductKind, props: { step?: 3; threeTexts?: tru
       return () => h(VoiceReport, { device, send, ...props, style: 'position: fixed; inset: 0' })
     },
   })
-  await shows('欢迎光临')
+  await sees('欢迎光临')
 }
 
 test.each([
@@ -96,7 +103,7 @@ test.each([
   ['SuperKongZhiPelmora', {}, '小', 90],
 ] as const)('%s has its own steps of volume', async (kind, props, lit, Volume) => {
   await drawReport(kind, props)
-  const { commands } = watchRequests()
+  const commands = watchCommands()
   await expect.element(button(lit)).toHaveAttribute('aria-pressed', 'true')
   await button('大').click()
   await expect.element(button('大')).toHaveAttribute('aria-pressed', 'true')
@@ -106,5 +113,5 @@ test.each([
 test('a gateway takes no fourth audio', async () => {
   await drawReport('SuperGsteWayTen', { threeTexts: true })
   await button('添加音频').click()
-  await shows('最多添加三条音频')
+  await sees('最多添加三条音频')
 })

@@ -2,35 +2,18 @@ import { beforeEach, describe, expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { getDeviceStrategyModelInfo } from '@/api/devices/lights'
 import { openDetail } from '@/devices/detailPage'
-import type { ProductKind } from '@/devices/kinds'
 import { back, openPage } from '@/platform/pageStack'
 import { signIn } from '@/session'
-import {
-  button,
-  findDevice,
-  misbehave,
-  openApp,
-  setValues,
-  slide,
-  standAt,
-  toldBy,
-  users,
-  watchCalls,
-} from '../../app'
+import { findDevice, openApp, openDevice, setValues, toldBy, users } from '../../app'
+import { standAt } from '../../phone'
+import { button, dialog, press, sees, slide } from '../../screen'
+import { misbehave, watchCalls } from '../../service'
 
 beforeEach(() => openApp(users.manager))
 
-const text = (text: string | RegExp) => screen.getByText(text)
-const see = (shown: string | RegExp) => expect.element(text(shown)).toBeVisible()
-const toggle = screen.getByRole('switch', { name: '招牌灯策略' })
+const mainSwitch = screen.getByRole('switch', { name: '招牌灯策略' })
 const minutes = screen.getByRole('textbox', { name: '日落前开启' })
 const hangzhou = { latitude: 30.2, longitude: 120.2 }
-
-async function open(kind: ProductKind) {
-  const device = await findDevice(kind)
-  openDetail(device)
-  return device
-}
 
 async function openRelay(number: number) {
   const item = await findDevice('sixRelay')
@@ -55,13 +38,13 @@ async function save() {
 
 describe('a dimmer', () => {
   test('is dimmed and switched', async () => {
-    const device = await open('ZhiNengTiaoGuangQiPro')
-    await see('调光 | 70%')
+    const device = await openDevice('ZhiNengTiaoGuangQiPro')
+    await sees('调光 | 70%')
     slide('调光', -30)
-    await see('操作成功,请稍后查看')
-    await see('当前亮度40%')
+    await sees('操作成功,请稍后查看')
+    await sees('当前亮度40%')
     await button('已打开').click()
-    await see('确定关闭开关?')
+    await sees('确定关闭开关?')
     await button('确定').click()
     await expect.poll(() => toldBy(device)).toMatchObject({ PWM1: 40, PowerSwitch1: 'OFF' })
   })
@@ -70,7 +53,7 @@ describe('a dimmer', () => {
     const item = await findDevice('ZhiNengKongZhiPelmora3')
     await setValues(item, { PWM2: 0 })
     openDetail({ ...item, devicePropertyEntities: [...(item.devicePropertyEntities ?? [])].reverse() })
-    for (const line of ['东侧 | 80%', '西侧 | 0%', '3路调光 | 100%']) await see(line)
+    for (const line of ['东侧 | 80%', '西侧 | 0%', '3路调光 | 100%']) await sees(line)
   })
 })
 
@@ -78,27 +61,27 @@ describe('a strategy', () => {
   test('is made for a breaker, with a city from the map', async () => {
     standAt(hangzhou)
     const writes = watchWrites()
-    const device = await open('switch')
-    await toggle.click()
+    const device = await openDevice('switch')
+    await mainSwitch.click()
     await button(/添加日出日落/).click()
-    await see('向下添加日出日落模块成功～')
-    await expect.element(text('向下添加日出日落模块成功～')).not.toBeInTheDocument()
+    await sees('向下添加日出日落模块成功～')
+    await expect.element(screen.getByText('向下添加日出日落模块成功～')).not.toBeInTheDocument()
     await button(/添加指定时间/).click()
     await button('保存设置').click()
-    await see('日出日落不能同时为空')
+    await sees('日出日落不能同时为空')
     expect(writes()).toEqual([])
 
     await button('减少日落前开启').click()
-    await text('选择城市').click()
+    await screen.getByText('选择城市').click()
     await button('确定').click()
-    await see('浙江省-杭州市')
-    await text('智能晴雨模式').click()
+    await sees('浙江省-杭州市')
+    await screen.getByText('智能晴雨模式').click()
     await button('选择定时开的时间').click()
     await button('确定').click()
-    await text('选择星期').click()
-    await screen.getByRole('dialog').getByText('二').click()
+    await screen.getByText('选择星期').click()
+    await dialog().getByText('二').click()
     await button('确定').click()
-    await see('周一,三,四,五,六,日')
+    await sees('周一,三,四,五,六,日')
     await save()
 
     expect(writes()).toMatchObject([
@@ -112,17 +95,17 @@ describe('a strategy', () => {
         ],
       },
     ])
-    await button('删除').last().click()
-    await see('是否确定删除此日出日落模块')
+    await press('删除')
+    await sees('是否确定删除此日出日落模块')
   })
 
   test('is switched off as last read when its edits are incomplete', async () => {
-    const device = await open('ZhiNengTiaoGuangQiPro')
+    const device = await openDevice('ZhiNengTiaoGuangQiPro')
     const writes = watchWrites()
     await minutes.fill('99')
     await button(/添加指定时间/).click()
-    await toggle.click()
-    await expect.element(toggle).not.toBeChecked()
+    await mainSwitch.click()
+    await expect.element(mainSwitch).not.toBeChecked()
     expect((await kept(device))?.active).toBe(0)
     expect(writes()).toMatchObject([
       {
@@ -135,29 +118,29 @@ describe('a strategy', () => {
   })
 
   test("stays the company's after a refused switch, and becomes its own by an edit", async () => {
-    const device = await open('ZhiNengKongZhiPelmora3')
+    const device = await openDevice('ZhiNengKongZhiPelmora3')
     await misbehave({ path: '/app/common-strategy/device', answer: 'refuse', times: 1 })
     const writes = watchWrites()
-    await toggle.click()
+    await mainSwitch.click()
     await expect.poll(writes).toHaveLength(1)
-    await expect.element(toggle).toBeChecked()
-    await toggle.click()
-    await expect.element(toggle).not.toBeChecked()
+    await expect.element(mainSwitch).toBeChecked()
+    await mainSwitch.click()
+    await expect.element(mainSwitch).not.toBeChecked()
     expect(await kept(device)).toMatchObject({ active: 0, strategyBelongLevel: 0 })
 
-    await toggle.click()
+    await mainSwitch.click()
     await button(/18:00/).click()
     await button('确定').click()
-    await toggle.click()
-    await expect.element(toggle).not.toBeChecked()
+    await mainSwitch.click()
+    await expect.element(mainSwitch).not.toBeChecked()
     expect(writes().at(-1)).toMatchObject({ active: 1, activeValue: 0, strategyBelongLevel: 1 })
   })
 
   test('keeps its edits when the save is refused, and leaves the map to who refuses the position', async () => {
     standAt()
-    await open('ZhiNengTiaoGuangQiPro')
+    await openDevice('ZhiNengTiaoGuangQiPro')
     await button(/参考城市/).click()
-    await see('未能定位，请在地图上选择位置')
+    await sees('未能定位，请在地图上选择位置')
     back()
     await expect.element(minutes).toBeVisible()
     await expect.element(button('保存设置')).not.toBeInTheDocument()
@@ -165,29 +148,29 @@ describe('a strategy', () => {
     await button(/参考城市/).click()
     await screen.getByRole('application').click()
     await button('确定').click()
-    await see('四川省-成都市')
+    await sees('四川省-成都市')
     await misbehave({ path: '/app/common-strategy/device', answer: 'refuse', times: 1 })
     await button('保存设置').click()
     await save()
-    await see('四川省-成都市')
+    await sees('四川省-成都市')
   })
 
   test("can't be edited while it could not be read", async () => {
     await misbehave({ path: '/app/common-strategy/get-device-rel-model', answer: 'refuse', times: 1 })
-    await open('ZhiNengTiaoGuangQiPro')
+    await openDevice('ZhiNengTiaoGuangQiPro')
     await expect.element(button('重试')).toBeVisible()
-    await expect.element(toggle).not.toBeInTheDocument()
+    await expect.element(mainSwitch).not.toBeInTheDocument()
     await button('重试').click()
-    await see('一,日')
+    await sees('一,日')
   })
 
   test('is only shown to who may not control', async () => {
     await signIn(users.clerk.mobile, users.clerk.password)
-    await open('ZhiNengTiaoGuangQiPro')
+    await openDevice('ZhiNengTiaoGuangQiPro')
     for (const control of [minutes, button(/07:05/)]) await expect.element(control).toBeDisabled()
-    await expect.element(toggle).toHaveClass('van-switch--disabled')
+    await expect.element(mainSwitch).toHaveClass('van-switch--disabled')
     await expect.element(button(/添加|删除/)).not.toBeInTheDocument()
-    await text('选择模型').click()
+    await screen.getByText('选择模型').click()
     await expect
       .element(screen.getByRole('checkbox', { name: /通宵门店/ }))
       .toHaveClass('van-checkbox--disabled')
@@ -199,13 +182,13 @@ describe('a relay', () => {
     const writes = watchWrites()
     const device = await openRelay(1)
     await button('已关闭').click()
-    await see('是否打开开关？')
+    await sees('是否打开开关？')
     await button('确定').click()
-    await see('已打开')
+    await sees('已打开')
 
     await minutes.fill('')
     await button('保存设置').click()
-    await see('日落前开启值不能为空')
+    await sees('日落前开启值不能为空')
     await minutes.fill('45')
     await save()
     expect(writes()).toMatchObject([
@@ -221,21 +204,21 @@ describe('a relay', () => {
     standAt(place)
     const writes = watchWrites()
     await openRelay(3)
-    await toggle.click()
-    await see(sent.length ? '浙江省-杭州市' : '该位置没有参考城市')
+    await mainSwitch.click()
+    await sees(sent.length ? '浙江省-杭州市' : '该位置没有参考城市')
     expect(writes()).toMatchObject(sent)
-    await expect.element(toggle).toHaveAttribute('aria-checked', `${sent.length > 0}`)
+    await expect.element(mainSwitch).toHaveAttribute('aria-checked', `${sent.length > 0}`)
   })
 
   test('leaves the map to who first switches an older strategy on and refuses the position', async () => {
     standAt()
     const device = await openRelay(3)
-    await toggle.click()
+    await mainSwitch.click()
     await button('确定').click()
     await screen.getByRole('application').click()
-    await see(/拖动地图/)
+    await sees(/拖动地图/)
     await button('确定').click()
-    await expect.element(toggle).toBeChecked()
+    await expect.element(mainSwitch).toBeChecked()
     expect(await kept(device, 3)).toMatchObject({ active: 1, signboardSmartModeDto: { parentCity: '成都' } })
   })
 
@@ -243,20 +226,20 @@ describe('a relay', () => {
     const writes = watchWrites()
     await openRelay(2)
     await expect.element(minutes).toBeDisabled()
-    await toggle.click()
-    await text('选择模型').click()
-    await text('通宵门店').click()
-    await text('查看模型').click()
+    await mainSwitch.click()
+    await screen.getByText('选择模型').click()
+    await screen.getByText('通宵门店').click()
+    await screen.getByText('查看模型').click()
     await expect.element(screen.getByRole('checkbox', { checked: true })).toHaveTextContent('通宵门店')
     expect(writes()).toMatchObject([{ channel: '2', nickName: '灯箱' }])
   })
 
   test('shows the older models of the company', async () => {
     await openRelay(4)
-    await see('定时开：日落前20分钟（今日日落：17:48）')
+    await sees('定时开：日落前20分钟（今日日落：17:48）')
     await openRelay(5)
-    await see('选择星期：星期一,三,日')
-    await text('查看更多').click()
-    await see('定时开：19时00分')
+    await sees('选择星期：星期一,三,日')
+    await screen.getByText('查看更多').click()
+    await sees('定时开：19时00分')
   })
 })

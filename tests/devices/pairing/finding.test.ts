@@ -2,8 +2,10 @@ import { expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { openPage } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
-import { button, findDevice, misbehave, scan } from '../../app'
-import { sees } from '../../screen'
+import { findDevice } from '../../app'
+import { scan } from '../../phone'
+import { button, dialog, press, sees } from '../../screen'
+import { misbehave, REFUSAL } from '../../service'
 import { add, codeOf, giveName, inStore, openDevices, prepare } from './roads'
 
 const meters = { here: '7C3E10650808', elsewhere: '7C3E10660202', closed: '7C3E10670101' }
@@ -26,15 +28,15 @@ test('a code that is none leads to typing; binding needs no right to rename', as
   await button('去绑定').click()
   await misbehave({ path: '/app/device-auto-classification', answer: 'refuse', times: 1 })
   await giveName('库房传感器')
-  await sees('服务暂不可用')
-  await button('确定').last().click()
+  await sees(REFUSAL)
+  await press('确定')
   await sees('此设备在传感器分类下')
 })
 
 test.each([
   ['DianBiao4G', 'NOBODY', '未找到该设备'],
   ['tempJC', 'HX0001', '该产品无法在此添加'],
-  ['DianBiao4G', meters.here, '已绑定在 当前门店'],
+  ['DianBiao4G', meters.here, /已绑定在 当前门店/],
 ] as const)('scanning %s %s says %s', async (kind, serial, text) => {
   await openDevices()
   await scanOnTab(codeOf(kind, serial))
@@ -50,7 +52,7 @@ test("the first role follows a device to its store, if it may enter, or takes it
   expect(`${stored.storeId}`).toBe('101')
 
   await scanOnTab(codeOf('DianBiao4G', meters.elsewhere))
-  await sees('已绑定在 鲜橙便利-南京东路步行街店')
+  await sees(/已绑定在 鲜橙便利-南京东路步行街店/)
   await button('前往设备所在门店查看').click()
   await sees('步行街店电表')
 
@@ -71,7 +73,7 @@ test('the catalogue registers a purifier, names a virtual button and keeps offli
   await button('智能净水器').click()
   await button('确定').click()
   await sees('序列号或名称不能为空!')
-  await screen.getByRole('dialog').getByText('确定').click()
+  await dialog().getByText('确定').click()
   await screen.getByPlaceholder('请输入设备序列号/激活码').fill('PURE0001')
   await screen.getByPlaceholder('请输入设备名称').fill('前台 & 100%')
   await button('确定').first().click()

@@ -1,16 +1,17 @@
-import { expect, onTestFinished, test, vi } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { settings } from '@/api/environment'
 import { provision } from '@/devices/pairing/provisioning'
 import { sleep } from '@/platform/async'
 import { back, depth } from '@/platform/pageStack'
-import { button, joinWifi, misbehave, scan } from '../../app'
-import { sees } from '../../screen'
+import { joinWifi, scan } from '../../phone'
+import { button, press, sees } from '../../screen'
+import { misbehave, REFUSAL } from '../../service'
 import { add, codeOf, giveName, inStore, openDevices, prepare } from './roads'
 
 const network = screen.getByPlaceholder('请输入Wi-Fi名称')
 const password = screen.getByPlaceholder('请输入Wi-Fi密码')
-const next = () => button('下一步').last().click()
+const next = () => press('下一步')
 
 async function reachWifi() {
   await openDevices()
@@ -22,7 +23,7 @@ async function reachWifi() {
 test('a device joins the typed network, is named, and stands in the class of its name', async () => {
   joinWifi({ ssid: 'Shop-5G', bssid: '02:00:5e:10:00:02' })
   await reachWifi()
-  await sees('检测到当前WIFI频段为5G')
+  await sees(/检测到当前WIFI频段为5G/)
   await network.fill('鲜橙便利-办公')
   await next()
   await sees('密码未输入')
@@ -38,7 +39,7 @@ test('a device joins the typed network, is named, and stands in the class of its
 test('a wrong password times out, a failed sending is shown, and leaving ends the sending', async () => {
   const requests = vi.spyOn(window, 'fetch')
   const clock = vi.spyOn(Date, 'now')
-  onTestFinished(() => void vi.restoreAllMocks())
+
   const sent = () => requests.mock.calls.filter(([url]) => `${url}`.endsWith('/airwaves')).length
   await reachWifi()
   await expect.element(network).toHaveValue('Velarin-Demo')
@@ -46,7 +47,7 @@ test('a wrong password times out, a failed sending is shown, and leaving ends th
   await next()
   await expect.poll(sent).toBeGreaterThan(0)
   clock.mockImplementation(() => performance.timeOrigin + performance.now() + 46_000)
-  await sees('SmartConfig配网超时')
+  await sees(/SmartConfig配网超时/)
 
   requests.mockImplementation(() => Promise.reject(new Error('unreachable')))
   await button('重试').click()
@@ -57,6 +58,7 @@ test('a wrong password times out, a failed sending is shown, and leaving ends th
   await expect.poll(sent).toBeGreaterThan(0)
   back()
   const before = sent()
+  // Longer than a round of sending
   await sleep(1500)
   expect(sent()).toBe(before)
   await expect.element(password).toHaveValue('wrong')
@@ -65,7 +67,7 @@ test('a wrong password times out, a failed sending is shown, and leaving ends th
 test('a browser tells the password to no real service', async () => {
   const requests = vi.spyOn(window, 'fetch')
   vi.spyOn(settings, 'productionHost', 'get').mockReturnValue('https://service.example')
-  onTestFinished(() => void vi.restoreAllMocks())
+
   const wifi = { ssid: 'Shop', bssid: '', password: 'secret' }
   expect(await provision(wifi, new AbortController().signal)).toContain('请使用手机App')
   expect(requests.mock.calls.filter(([url]) => `${url}`.endsWith('/airwaves'))).toEqual([])
@@ -85,13 +87,14 @@ test('a sub-device that joins at once is found; the gateway stays shut until its
   await scan(codeOf('loraWeather', 'LORA0001'))
   await button(/一楼总配电箱 7C/).click()
   await misbehave({ path: '/app/device/queryGatewaySonDevice', answer: 'refuse', times: 1 })
-  await prepare('1.打开子设备（蓝灯常亮）')
-  await sees('服务暂不可用')
+  await prepare(/打开子设备（蓝灯常亮）/)
+  await sees(REFUSAL)
+  // Time enough for a device to join
   await sleep(2000)
   expect(await inStore('LORA0001')).toBeUndefined()
   await button('重试').click()
   await giveName('酒窖')
-  await button('冷柜冷库').last().click()
+  await press('冷柜冷库')
   await next()
   await expect.poll(() => depth.value).toBe(0)
   expect(await inStore('LORA0001')).toMatchObject({ nickName: '酒窖', classificationId: '10104' })

@@ -1,35 +1,29 @@
 import { expect, test } from 'vitest'
-import { page as screen, userEvent } from 'vitest/browser'
+import { page as screen } from 'vitest/browser'
 import { getDeviceByClass } from '@/api/devices'
 import { readClasses } from '@/api/devices/classes'
 import { openPage } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
-import { button } from '../../app'
-import { sees } from '../../screen'
+import { button, closed, drag, sees } from '../../screen'
 import { openDevices } from './roads'
 
-const drag = (from: number, to: number) =>
-  userEvent.dragAndDrop(button('拖动排序').nth(from), button('拖动排序').nth(to), { force: true })
-
-async function answer(name: string) {
+async function submit(name: string) {
   await screen.getByPlaceholder('请输入信息').fill(name)
   await button('确定').click()
 }
 
 test('classes are made, renamed, deleted and dragged into order', async () => {
   const names = async () => (await readClasses(stored.storeId)).map(entry => entry.classificationName).join()
-  const closed = () =>
-    expect.element(screen.getByRole('dialog', { includeHidden: true })).not.toBeInTheDocument()
   await openDevices()
   await button('分类').click()
   await button('管理分类').click()
   await button('创建新分类').click()
-  await answer(' ')
+  await submit(' ')
   await sees('请输入分类名称')
-  await answer('烘焙')
+  await submit('烘焙')
   await closed()
   await button('照明').click()
-  await answer('灯光 & 招牌')
+  await submit('灯光 & 招牌')
   await closed()
   await button('删除空调').click()
   await button('确定').click()

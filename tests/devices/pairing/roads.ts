@@ -4,8 +4,8 @@ import { getDeviceByClass } from '@/api/devices'
 import { type ProductKind, productKeys } from '@/devices/kinds'
 import { switchTab } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
-import { button, openApp, users } from '../../app'
-import { sees } from '../../screen'
+import { openApp, users } from '../../app'
+import { button, press, sees } from '../../screen'
 
 export const codeOf = (kind: ProductKind, serial: string) =>
   `productKey=${productKeys()[kind]}&deviceName=${serial}`
@@ -20,18 +20,17 @@ export async function add(road: '扫码接入' | '直接选择设备接入') {
   await button(road).click()
 }
 
-export async function prepare(instruction: string) {
+export async function prepare(instruction: string | RegExp) {
   await sees(instruction)
   await expect.element(button('下一步')).toBeDisabled()
   await screen.getByText('我已完成此操作').click()
   await button('下一步').click()
 }
 
-/** Waits for the naming page, which may take two polls to come. */
 export async function giveName(name: string) {
-  await sees('修改设备名称', 15_000)
+  await sees('修改设备名称')
   await screen.getByRole('textbox').last().fill(name)
-  await button('确定').last().click()
+  await press('确定')
 }
 
 export const inStore = async (serial: string) =>

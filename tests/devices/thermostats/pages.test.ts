@@ -1,33 +1,23 @@
-import { expect, onTestFinished, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { openDetail } from '@/devices/detailPage'
 import type { ProductKind } from '@/devices/kinds'
 import type { Values } from '@/devices/reader'
 import { back } from '@/platform/pageStack'
-import { button, findDevice, misbehave, openApp, setValues, toldBy, users } from '../../app'
+import { findDevice, openApp, setValues, toldBy, users } from '../../app'
+import { answer, button, dialog, press, sees, tab } from '../../screen'
+import { misbehave, watchCommands } from '../../service'
 
 const row = (title: string) => screen.getByRole('button').filter({ hasText: title }).last()
-const shows = (text: string) => expect.element(screen.getByText(text, { exact: true }).last()).toBeVisible()
-const dialog = () => screen.getByRole('dialog')
-
-async function answer(word = '确定') {
-  await button(word).click()
-  await expect.element(dialog()).not.toBeInTheDocument()
-}
 
 /** Opens the page of a thermostat; `sent` follows the commands from then on. */
 async function open(kind: ProductKind, values?: Values, user = users.manager) {
   await openApp(user)
   const item = await findDevice(kind)
   if (values) await setValues(item, values)
-  const fetched = vi.spyOn(window, 'fetch')
-  onTestFinished(() => fetched.mockRestore())
+  const commands = watchCommands()
   openDetail(item)
-  const commands = () => fetched.mock.calls.filter(([url]) => `${url}`.includes('/app/topic'))
-  return {
-    item,
-    sent: () => expect.poll(() => commands().map(([, init]) => JSON.parse(`${init?.body}`).param)),
-  }
+  return { item, sent: () => expect.poll(commands) }
 }
 
 async function type(title: string, text: string) {
@@ -45,7 +35,7 @@ test.each([
     await expect.element(row('当前')).toHaveTextContent('°C')
     await misbehave({ path: '/app/device/getDevicePro', answer: 500, times: 1 })
     await row(group).click()
-    await shows('请求错误')
+    await sees('请求错误')
     await row(title).click()
     await answer()
     await sent().toEqual([param])
@@ -54,11 +44,11 @@ test.each([
 
 test('a warning goes when it has ended', async () => {
   const { item } = await open('nbControlWeather', { LowTemp: 0 })
-  await shows('库内低温报警')
+  await sees('库内低温报警')
   await row('压缩机相关').click()
   await setValues(item, { LowTemp: -3000 })
   back()
-  await shows('蒸发器相关')
+  await sees('蒸发器相关')
   await expect.element(screen.getByText('库内低温报警')).not.toBeInTheDocument()
 })
 
@@ -67,7 +57,7 @@ test('the fan delay is a whole number up to 600, sent when changed; defrost hour
   await row('蒸发器相关').click()
   await type('风机停止延时', '-5')
   await button('确定').click()
-  await shows('请输入0~600内的整数')
+  await sees('请输入0~600内的整数')
   await dialog().getByRole('textbox').fill('60')
   await answer()
   await type('风机停止延时', '600')
@@ -89,7 +79,7 @@ test('the second generation: faults, power, and a correction in hundredths both 
   await row('当前状态').click()
   await expect.element(row('柜温探头')).toHaveTextContent('正常')
   await screen.getByRole('switch', { name: '温控器开关' }).click()
-  await shows('是否关闭开关?')
+  await sees('是否关闭开关?')
   await answer()
   back()
   await row('基础参数调节').click()
@@ -102,25 +92,25 @@ test('the second generation: faults, power, and a correction in hundredths both 
 test('who may only look reaches the logs, and no editor', async () => {
   await open('nbControlWeather', undefined, users.clerk)
   await row('库内状态').click()
-  await shows('-18.5°C')
+  await sees('-18.5°C')
   await expect.element(row('标准温度')).not.toBeInTheDocument()
   await row('仓门状态').click()
-  await shows('执行日志')
+  await sees('执行日志')
 })
 
 test('a channel is switched and set by itself', async () => {
   const { item, sent } = await open('WenKongQiGX024G')
-  await screen.getByRole('tab', { name: '右柜' }).click()
-  await button('温度参数').last().click()
+  await tab('右柜').click()
+  await press('温度参数')
   await type('温度设定值', '-51')
   await button('确定').click()
-  await shows('请输入-50~85内的整数')
+  await sees('请输入-50~85内的整数')
   await dialog().getByRole('textbox').fill('-18')
   await answer()
   back()
-  await shows('-18.00℃')
-  await button('已打开').last().click()
-  await shows('确定关闭开关?')
+  await sees('-18.00℃')
+  await press('已打开')
+  await sees('确定关闭开关?')
   await answer()
   await sent().toEqual([{ SetTemp_N2: -1800 }, { ThermostatPower_N2: 'OFF' }])
   await expect.poll(() => toldBy(item)).toMatchObject({ SetTemp_N1: 300, SetTemp_N2: -1800 })
@@ -128,7 +118,7 @@ test('a channel is switched and set by itself', async () => {
 
 test('the ECS thermostat says 0 for on', async () => {
   await open('twoTempControlEcs', { Def_N1: '0' })
-  await shows('化霜中')
+  await sees('化霜中')
 })
 
 test('JC takes tenths and texts; a refused number is kept for the next try', async () => {
@@ -136,7 +126,7 @@ test('JC takes tenths and texts; a refused number is kept for the next try', asy
   await button('除霜参数').click()
   await type('化霜停止温度', '2.')
   await button('确定').click()
-  await shows('请输入数字')
+  await sees('请输入数字')
   await dialog().getByRole('textbox').fill('2.3')
   await button('正负号').click()
   await misbehave({ path: '/app/topic', answer: 'refuse', times: 1 })
@@ -167,13 +157,13 @@ test('the fault log is read to its end', async () => {
       return screen.getByRole('time').elements().length
     })
     .toBe(48)
-  await shows('没有更多了')
+  await sees('没有更多了')
 })
 
 test('the companion searches by model, remembers it, and lists what it finds; a GX13 ignores its switch', async () => {
   const { sent } = await open('WenKongQiBanLv')
-  await shows('今日人流量')
-  await shows('音频3')
+  await sees('今日人流量')
+  await sees('音频3')
   async function search(way: string) {
     await button('搜索子设备').click()
     await button(way).click()
@@ -190,7 +180,7 @@ test('the companion searches by model, remembers it, and lists what it finds; a 
   await sent().toEqual([{ Search: '4' }, { Search: '4' }, { Search: '0' }])
 
   const found = screen.getByRole('article').filter({ hasText: 'GX13' })
-  await expect.element(found.getByRole('switch'), { timeout: 25_000 }).toHaveClass('van-switch--disabled')
+  await expect.element(found.getByRole('switch')).toHaveClass('van-switch--disabled')
   await found.getByRole('button').click()
-  await shows('正常柜温模版：')
-}, 60_000)
+  await sees('正常柜温模版：')
+})

@@ -3,7 +3,9 @@ import { page as screen } from 'vitest/browser'
 import { postControlDevice } from '@/api/devices'
 import { openLog, openSensorLog } from '@/devices/links'
 import { eventInWords, foldLog } from '@/devices/logs'
-import { button, findDevice, misbehave, openApp, users } from '../../app'
+import { findDevice, openApp, users } from '../../app'
+import { button, dialog, sees } from '../../screen'
+import { misbehave } from '../../service'
 
 beforeEach(() => openApp(users.manager))
 
@@ -22,7 +24,7 @@ test('commands are logged, fold, and tell who gave them; the log is read to its 
   await button('展开').first().click()
   await expect.poll(() => lines.all().length).toBe(3)
   await lines.last().click()
-  await expect.element(screen.getByRole('dialog')).toHaveTextContent(/软件控制.*王芳.*13800000001/)
+  await expect.element(dialog()).toHaveTextContent(/软件控制.*王芳.*13800000001/)
   await expect
     .poll(() => {
       document.querySelector('.scroller footer')?.scrollIntoView()
@@ -33,7 +35,7 @@ test('commands are logged, fold, and tell who gave them; the log is read to its 
 
 test('a log without a cursor is shown once', async () => {
   openLog(await findDevice('fourpulseSpray'))
-  await expect.element(screen.getByText('没有更多了')).toBeVisible()
+  await sees('没有更多了')
   expect(button(/水果架喷雾/).all()).toHaveLength(1)
 })
 

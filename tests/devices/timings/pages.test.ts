@@ -2,9 +2,10 @@ import { expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { getDeviceAutoRebootJob, getDeviceTimingList, type JobTarget } from '@/api/devices/timings'
 import { openTimings } from '@/devices/links'
-import { button, findDevice, misbehave, openApp, slide, users } from '../../app'
+import { findDevice, openApp, users } from '../../app'
+import { button, dialog, press, sees, slide } from '../../screen'
+import { misbehave, REFUSAL } from '../../service'
 
-const sees = (text: string) => expect.element(screen.getByText(text, { exact: true }).last()).toBeVisible()
 const jobsOf = async (...target: JobTarget) => (await getDeviceTimingList(target)).data
 
 async function openBreaker(account = users.manager) {
@@ -21,7 +22,7 @@ test('a timing is changed, paused and deleted, and the log tells of it', async (
   await button('关闭').click()
   await screen.getByText('月份').click()
   await screen.getByText('夏季月份').click()
-  await button('保存').last().click()
+  await press('保存')
   await sees('5,6,7,8,9,10月')
   await expect.element(screen.getByText('夏季月份')).not.toBeInTheDocument()
   await button('保存').click()
@@ -33,7 +34,7 @@ test('a timing is changed, paused and deleted, and the log tells of it', async (
   const running = screen.getByRole('switch', { name: '08:30' })
   await misbehave({ path: '/app/job/updateJobStatus', answer: 'refuse', times: 1 })
   await running.click()
-  await sees('服务暂不可用，请稍后再试')
+  await sees(REFUSAL)
   await expect.element(running).toBeChecked()
   await running.click()
   await expect.element(running).not.toBeChecked()
@@ -43,7 +44,7 @@ test('a timing is changed, paused and deleted, and the log tells of it', async (
   await expect.element(running).not.toBeInTheDocument()
   await button('操作日志').click()
   await button(/删除 08:30 关闭/).click()
-  await expect.element(screen.getByRole('dialog')).toHaveTextContent('周五,周六 5,6,7,8,9,10月')
+  await expect.element(dialog()).toHaveTextContent('周五,周六 5,6,7,8,9,10月')
 })
 
 test('who may only look can neither add, switch nor delete', async () => {
@@ -98,7 +99,7 @@ test('a reboot on chosen days needs one', async () => {
   await screen.getByText('自定义').click()
   await button('确定').click()
   await sees('自定义至少选择一天!')
-  await button('确定').last().click()
+  await press('确定')
   for (const day of ['周日', '周三']) await screen.getByText(day).click()
   await button('确定').first().click()
   await sees('周三,周日')
