@@ -5,7 +5,8 @@ import { html, raw } from 'hono/html'
 import { assetCodes } from './seed/assets'
 import { deviceCodes, networkCodes } from './seed/devices/pairing'
 import { gatewayCodes } from './seed/store'
-import { type World, worldOf } from './world'
+import type { StandIn } from './standIn'
+import type { World } from './world'
 
 export interface Code {
   title: string
@@ -48,8 +49,8 @@ img { max-width: 100% }
 code { overflow-wrap: anywhere; user-select: all }`
 
 /** A page of codes to scan or type. */
-export const codes = new Hono().get('/:world/codes', c => {
-  const world = worldOf(c.req.param('world'))
+export const codes = new Hono<StandIn>().get('/:world/codes', c => {
+  const world = c.get('world')
   const lists = Object.entries(sections).map(
     async ([heading, codesOf]) =>
       html`<h2>${heading}</h2><ul>${await Promise.all(codesOf(world).map(card))}</ul>`,

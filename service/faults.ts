@@ -1,5 +1,7 @@
 import type { MiddlewareHandler } from 'hono'
 import { refuse, thinOut } from './reply'
+import type { StandIn } from './standIn'
+import { sleep } from './time'
 
 export interface Fault {
   /** How the path of the calls begins, after the service root, or "/bucket" or "/speech"; empty for all. */
@@ -12,20 +14,13 @@ export interface Fault {
   times?: number
 }
 
-const faults = new Map<string, Fault[]>()
-
-export function misbehave(world: string, fault?: Fault) {
-  faults.set(world, fault ? [...(faults.get(world) ?? []), fault] : [])
-}
-
 const LATE = 2000
-const sleep = (ms: number) => new Promise(resolve => setTimeout(resolve, ms))
 
-export const badly: MiddlewareHandler = async (c, next) => {
+export const badly: MiddlewareHandler<StandIn> = async (c, next) => {
   const path = c.req.path.replace(/^\/[^/]+(\/qz-iot)?/, '')
-  const fault = faults
-    .get(c.req.param('world') ?? '')
-    ?.find(({ times, ...fault }) => times !== 0 && path.startsWith(fault.path))
+  const fault = c
+    .get('world')
+    .faults.find(({ times, ...fault }) => times !== 0 && path.startsWith(fault.path))
   if (!fault) return next()
   if (fault.times) fault.times--
   if (fault.answer === 'refuse') return refuse('服务暂不可用，请稍后再试')

@@ -1,7 +1,7 @@
 import { Hono } from 'hono'
 import { codes } from './codes'
 import { pictures, pictureUrl } from './devices/pictures'
-import { badly, misbehave } from './faults'
+import { badly } from './faults'
 import { inNoOrder } from './reply'
 import { agreements } from './routes/agreements'
 import { assets } from './routes/assets'
@@ -51,12 +51,17 @@ import { worldOf } from './world'
  */
 export const service = new Hono<StandIn>()
 
+service.use('/:world/*', (c, next) => {
+  c.set('world', worldOf(c.req.param('world')))
+  return next()
+})
+
 service.post('/:world/faults', async c => {
-  misbehave(c.req.param('world'), await c.req.json())
+  c.get('world').faults.push(await c.req.json())
   return c.body(null, 204)
 })
 service.delete('/:world/faults', c => {
-  misbehave(c.req.param('world'))
+  c.get('world').faults = []
   return c.body(null, 204)
 })
 
@@ -70,10 +75,6 @@ service.get('/:world/qz-wechat-mini-program-image/air_condition_match_img.png', 
 service.route('/:world', media)
 service.route('/:world', documents)
 service.use('/:world/qz-iot/*', inNoOrder, badly)
-service.use('/:world/qz-iot/*', (c, next) => {
-  c.set('world', worldOf(c.req.param('world')))
-  return next()
-})
 for (const family of [login, forgotten, repairShare]) service.route('/:world/qz-iot', family)
 service.use('/:world/qz-iot/*', signedIn)
 for (const family of [

@@ -4,6 +4,11 @@ import type { Context, MiddlewareHandler } from 'hono'
 export const ok = (data: unknown = null) => Response.json({ code: 0, msg: 'success', data })
 export const refuse = (msg: string, code = 1) => Response.json({ code, msg, data: null })
 
+/** What a call's handler answers: a reply of its own, or the data of a success. */
+export const reply = (answer: unknown) =>
+  // The server brings a Response class of its own, so there is no instance to test for.
+  answer && typeof answer === 'object' && 'headers' in answer ? (answer as Response) : ok(answer)
+
 // A real service is less tidy than the data here.
 
 type Entry = [key: string, value: unknown]

@@ -1,13 +1,12 @@
 import productKeys from '../src/devices/kinds/productKeys.json'
-import type { Order } from './repair/steps'
+import type { Fault } from './faults'
 import { seedAccounts } from './seed/accounts'
-import type { Assets } from './seed/assets'
 import type { Device, StoreDevices } from './seed/devices'
 import { seedUnbound } from './seed/devices/pairing'
 import type { StoreScenes } from './seed/scenes'
 import { seedStores } from './seed/store'
 
-export type Environment = 'production' | 'development'
+type Environment = 'production' | 'development'
 
 function createWorld(name: string) {
   const environment: Environment = name.startsWith('dev') ? 'development' : 'production'
@@ -22,10 +21,10 @@ function createWorld(name: string) {
     unbound: seedUnbound(productKeys[environment]),
     /** The device whose code was read last: the one that is put into pairing mode. */
     inHand: undefined as Device | undefined,
-    /** Made when first asked for. */
-    repairOrders: undefined as Order[] | undefined,
-    assets: undefined as Assets | undefined,
     scenes: new Map<number, StoreScenes>(),
+    faults: [] as Fault[],
+    /** What was uploaded, by key. */
+    objects: new Map<string, File>(),
   }
 }
 

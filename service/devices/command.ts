@@ -1,8 +1,7 @@
-import dayjs from 'dayjs'
 import type { PropertyValue } from '../../src/api/devices'
 import { type Device, newDevice } from '../seed/devices'
 import { type KnownKind, kinds } from '../seed/devices/kinds'
-import { TIME } from '../seed/logs'
+import { later, timeText } from '../time'
 import type { World } from '../world'
 import { cool } from './cooling'
 import { devicesOf } from './find'
@@ -11,6 +10,8 @@ import { devicesOf } from './find'
 const REPORTING = 1500
 /** How long a device takes for what it doesn't do at once. */
 const SLOW = 4000
+/** How long a gateway searches for one sub-device. */
+const FINDING = 2000
 
 type Deed = (device: Device, name: string, value: unknown, world: World) => void
 
@@ -19,18 +20,18 @@ const set: Deed = ({ values }, name, value) => {
 }
 
 export const setSlowly: Deed = (...change) => {
-  setTimeout(set, SLOW, ...change)
+  later(SLOW, () => set(...change))
 }
 
 const nothing: Deed = () => {}
 
 const reboot: Deed = ({ record }) => {
   record.status = 0
-  setTimeout(() => (record.status = 1), 2 * SLOW)
+  later(2 * SLOW, () => (record.status = 1))
 }
 
 const noteEvent: Deed = ({ events }, attr, value) => {
-  events.push({ date: dayjs().format(TIME), attr, value })
+  events.push({ date: timeText(), attr, value })
 }
 
 const turn: Deed = (device, name, value, world) => {
@@ -42,9 +43,9 @@ const moveDoor: Deed = ({ values }, _, way) => {
   const state = way === 'Stop' ? 'Stop' : `${way}ing`
   Object.assign(values, { OperationState: state, DoorState: 'Float' })
   if (way === 'Stop') return
-  setTimeout(() => {
+  later(2 * SLOW, () => {
     if (values.OperationState === state) Object.assign(values, { OperationState: way, DoorState: way })
-  }, 2 * SLOW)
+  })
 }
 
 /** What hangs at an address of a gateway's bus. */
@@ -66,18 +67,16 @@ function join(world: World, gateway: Device, address: number) {
 }
 
 /** Sub-devices appear one after another. A thermostat companion searches by model. */
-const search: Deed = async (gateway, name, wanted, world) => {
+const search: Deed = (gateway, name, wanted, world) => {
   const models = Number(wanted) ? [Number(wanted)] : [2, 9, 11]
   const all = gateway.kind === 'WenKongQiBanLv' ? models : [2, 18, 143]
   const addresses = name === 'SpecifiedSearch' ? (wanted as number[]).slice(0, 3) : all
   const searching = (flag: number) =>
     'SearchFlag' in gateway.values && set(gateway, 'SearchFlag', flag, world)
   searching(1)
-  for (const address of addresses) {
-    await new Promise(resolve => setTimeout(resolve, SLOW / 2))
-    join(world, gateway, address)
-  }
-  searching(0)
+  for (const [i, address] of addresses.entries())
+    later((i + 1) * FINDING, () => join(world, gateway, address))
+  later(addresses.length * FINDING, () => searching(0))
 }
 
 /** What is more, or less, than a new value. */
@@ -119,5 +118,5 @@ function obey(world: World, device: Device, param: Record<string, unknown>) {
 }
 
 export function command(...order: Parameters<typeof obey>) {
-  setTimeout(obey, REPORTING, ...order)
+  later(REPORTING, () => obey(...order))
 }

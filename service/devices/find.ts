@@ -1,11 +1,8 @@
-import type { Context } from 'hono'
-import { ok, refuse } from '../reply'
-import { myStore } from '../routes/store'
+import { refuse, reply } from '../reply'
+import { myStore, NO_STORE } from '../rights'
 import { type Device, type StoreDevices, seedDevices } from '../seed/devices'
-import type { StandIn } from '../standIn'
+import { type Call, toldBy } from '../standIn'
 import type { World } from '../world'
-
-type Call = Context<StandIn>
 
 /** The classes and devices of a store, in their order. */
 export function devicesOf({ devices, keys }: World, storeId: unknown) {
@@ -15,24 +12,24 @@ export function devicesOf({ devices, keys }: World, storeId: unknown) {
   return found
 }
 
-/** The device with an id, if it stands in a store that the user may enter. */
-export function myDevice(c: Call, iotId: unknown) {
-  for (const { devices } of c.get('world').devices.values()) {
-    const found = devices.find(device => device.iotId === iotId)
-    if (found) return myStore(c, found.record.storeId) && found
+/** The first device that fits, in the stores that the user may enter. */
+export function findDevice(c: Call, fits: (device: Device) => unknown) {
+  for (const [storeId, { devices }] of c.get('world').devices) {
+    const found = myStore(c, storeId) && devices.find(fits)
+    if (found) return found
   }
 }
 
-/** What a call's handler answers: a reply of its own, or the data of a success. */
-export const reply = (answer: unknown) =>
-  // The server brings a Response class of its own, so there is no instance to test for.
-  answer && typeof answer === 'object' && 'headers' in answer ? (answer as Response) : ok(answer)
+export const myDevice = (c: Call, iotId: unknown) => findDevice(c, device => device.iotId === iotId)
 
-/** What a call tells, in its address and its body together. */
-export async function toldBy(c: Call) {
-  const text = c.req.method === 'GET' ? '' : await c.req.text()
-  return { ...(text && JSON.parse(text)), ...c.req.query(), ...c.req.param() }
+/** A key is a device's id, or that and the digit of a channel. */
+export function myChannel(c: Call, key = '') {
+  const device = myDevice(c, key) ?? myDevice(c, key.slice(0, -1))
+  return device && { device, channel: key.slice(device.iotId.length) }
 }
+
+export const NO_DEVICE = '设备不存在或已解绑'
+export const OFFLINE = '设备不在线，请检查设备后重试'
 
 /** Answers a call about the device that it names. */
 export const onDevice =
@@ -40,7 +37,7 @@ export const onDevice =
   async (c: Call) => {
     const told = await toldBy(c)
     const device = myDevice(c, told.iotId)
-    return device ? reply(act(device, told, c)) : refuse('设备不存在或已解绑')
+    return device ? reply(act(device, told, c)) : refuse(NO_DEVICE)
   }
 
 /** Answers a call about the devices of the store that it names. */
@@ -48,6 +45,6 @@ export const onStore =
   <Told extends object>(act: (store: StoreDevices, told: Told, c: Call) => unknown) =>
   async (c: Call) => {
     const told = await toldBy(c)
-    if (!myStore(c, told.storeId)) return refuse('无权访问该门店')
+    if (!myStore(c, told.storeId)) return refuse(NO_STORE)
     return reply(await act(devicesOf(c.get('world'), told.storeId), told, c))
   }

@@ -1,9 +1,9 @@
-import dayjs from 'dayjs'
-import type { Context } from 'hono'
 import type { LogRecord } from '../../src/api/logs'
-import type { Device } from '../seed/devices'
-import { aboutDevice, seedLog, TIME } from '../seed/logs'
-import type { StandIn } from '../standIn'
+import { kept } from '../kept'
+import type { Device, StoreDevices } from '../seed/devices'
+import { aboutDevice, seedLog } from '../seed/logs'
+import type { Call } from '../standIn'
+import { timeText } from '../time'
 import type { World } from '../world'
 import { devicesOf } from './find'
 
@@ -14,19 +14,18 @@ export interface LogEntry extends LogRecord {
   iotId: string
 }
 
-export function logOf(world: World, storeId: unknown) {
-  const store = devicesOf(world, storeId)
-  store.log ??= seedLog(store.devices)
-  return store.log
-}
+const logs = kept(({ devices }: StoreDevices) => seedLog(devices))
+
+/** Oldest first. */
+export const logOf = (world: World, storeId: unknown) => logs(devicesOf(world, storeId))
 
 /** Notes what the caller has just done to a device; another `type` says that something else did it. */
-export function writeLog(c: Context<StandIn>, device: Device, desc: string, more: Partial<LogEntry> = {}) {
+export function writeLog(c: Call, device: Device, desc: string, more: Partial<LogEntry> = {}) {
   const log = logOf(c.get('world'), device.record.storeId)
   const { nickname, mobile } = c.get('account')
   log.push({
     id: log.length + 1,
-    date: dayjs().format(TIME),
+    date: timeText(),
     ...aboutDevice(device),
     desc,
     type: 1,
@@ -36,7 +35,7 @@ export function writeLog(c: Context<StandIn>, device: Device, desc: string, more
 }
 
 /** Questions to the device are not worth an entry. */
-export function logCommand(c: Context<StandIn>, device: Device, param: Record<string, unknown>) {
+export function logCommand(c: Call, device: Device, param: Record<string, unknown>) {
   const words = Object.entries(param).flatMap(([name, value]) => {
     if (name.startsWith('Get')) return []
     if (['Rest', 'Restart', 'Reboot'].includes(name)) return '重启'

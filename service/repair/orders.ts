@@ -1,17 +1,14 @@
-import type { Context } from 'hono'
-import { myStore } from '../routes/store'
+import { kept } from '../kept'
+import { myStore } from '../rights'
 import { seedOrders } from '../seed/repair/orders'
-import type { StandIn } from '../standIn'
+import type { Call } from '../standIn'
 import type { Order, Step } from './steps'
 
-export type Call = Context<StandIn>
 export type Role = Step<never>['role']
 
-export function ordersOf(c: Call) {
-  const world = c.get('world')
-  world.repairOrders ??= seedOrders(world)
-  return world.repairOrders
-}
+const orders = kept(seedOrders)
+
+export const ordersOf = (c: Call) => orders(c.get('world'))
 
 /** The company in which a role sees an order; none while it doesn't. */
 export function companyFor(role: Role, order: Order) {

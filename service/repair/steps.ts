@@ -13,8 +13,6 @@ export interface Deed {
   now: string
 }
 
-export const secondOf = (time = dayjs()) => time.format('YYYY-MM-DD HH:mm:ss')
-
 /** A repeat order needs no approval. */
 export function newOrder(
   id: number,

@@ -4,12 +4,14 @@ import type { RechargeRecord, TimeType } from '../../src/api/energy'
 import { onStore } from '../devices/find'
 import { toRecord } from '../devices/live'
 import { toHundredths, used, usedBy } from '../devices/meters'
+import { same } from '../ids'
 import { kept } from '../kept'
 import { awkward, refuse } from '../reply'
 import { needs } from '../rights'
 import type { Device, StoreDevices } from '../seed/devices'
 import { kinds } from '../seed/devices/kinds'
 import type { StandIn } from '../standIn'
+import { timeText } from '../time'
 
 interface Books {
   /** The devices of the store's total. */
@@ -29,8 +31,8 @@ const metersPower = ({ hourly, kind }: Device) => !!hourly && kinds[kind].pictur
 function openBooks({ devices }: StoreDevices): Books {
   const counted = devices.filter(metersPower)
   const month = Math.round(30 * daily(counted))
-  const recharge = (daysAgo: number, left: number) => ({
-    createTime: dayjs().subtract(daysAgo, 'day').format('YYYY-MM-DD 09:12:30'),
+  const recharge = (age: number, left: number) => ({
+    createTime: dayjs().subtract(age, 'day').format('YYYY-MM-DD 09:12:30'),
     virtualElectricity: month,
     eleSurplus: Math.round(month * (1 + left)),
     warningElectricity: 100,
@@ -53,7 +55,7 @@ function counted(store: StoreDevices) {
 }
 
 const ofClass = (devices: Device[], id: unknown) =>
-  devices.filter(({ record }) => `${record.classificationId}` === `${id}`)
+  devices.filter(({ record }) => same(record.classificationId, id))
 
 function dayOf(devices: Device[]) {
   const today = dayjs().startOf('day')
@@ -201,7 +203,7 @@ storeEnergy.post(
   onStore<{ eleSurplus: number; virtualElectricity: string }>((store, { eleSurplus, virtualElectricity }) => {
     if (typeof eleSurplus !== 'number' || !(Number(virtualElectricity) >= 0)) return refuse('充值度数不正确')
     booksOf(store).recharges.unshift({
-      createTime: dayjs().format('YYYY-MM-DD HH:mm:ss'),
+      createTime: timeText(),
       virtualElectricity: Number(virtualElectricity),
       eleSurplus: Number(eleSurplus),
       warningElectricity: 100,

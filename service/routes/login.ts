@@ -1,4 +1,5 @@
 import { Hono, type MiddlewareHandler } from 'hono'
+import { same } from '../ids'
 import { ok, refuse } from '../reply'
 import type { Account } from '../seed/accounts'
 import type { StandIn } from '../standIn'
@@ -56,9 +57,7 @@ session.get('/web/Menu/getUserMenuList/:companyId', c => {
 })
 
 session.get('/app/company/logo/:companyId', c => {
-  const company = c
-    .get('world')
-    .companies.find(({ companyId }) => `${companyId}` === c.req.param('companyId'))
+  const company = c.get('world').companies.find(({ companyId }) => same(companyId, c.req.param('companyId')))
   return ok(company?.logo)
 })
 

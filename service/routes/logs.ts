@@ -1,4 +1,3 @@
-import dayjs from 'dayjs'
 import { Hono } from 'hono'
 import { onDevice, onStore } from '../devices/find'
 import { type LogEntry, logOf } from '../devices/log'
@@ -6,8 +5,9 @@ import { pageAfter } from '../paging'
 import { awkward } from '../reply'
 import { needs } from '../rights'
 import type { Device } from '../seed/devices'
-import { aboutDevice, momentsOf, TIME } from '../seed/logs'
+import { aboutDevice, momentsOf } from '../seed/logs'
 import type { StandIn } from '../standIn'
+import { timeText } from '../time'
 
 /** What was done in a store, and what its devices have reported. */
 export const logs = new Hono<StandIn>()
@@ -40,7 +40,7 @@ type Moment = ReturnType<typeof momentsOf>[number]
 
 /** A log that the device fills by itself, with so many entries a day. */
 const reported = (count: number, entryOf: (moment: Moment, device: Device, type: string) => object) =>
-  onDevice<Asked>((device, { time = dayjs().format(TIME), id, type }) =>
+  onDevice<Asked>((device, { time = timeText(), id, type }) =>
     awkward(pageAfter(momentsOf(time, count), id).map(moment => entryOf(moment, device, type))),
   )
 

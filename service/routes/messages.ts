@@ -1,15 +1,15 @@
 import { Hono } from 'hono'
 import type { AlarmMessage, OfflineNotice } from '../../src/api/messages'
 import { devicesOf, onStore } from '../devices/find'
+import { same } from '../ids'
 import { kept } from '../kept'
 import { pageAfter } from '../paging'
 import { awkward, ok, refuse } from '../reply'
-import { needs } from '../rights'
+import { myStore, needs } from '../rights'
 import type { Account } from '../seed/accounts'
 import type { StoreDevices } from '../seed/devices'
 import { messageKinds, seedAlarmMessages, seedPushedMessages } from '../seed/messages'
 import type { StandIn } from '../standIn'
-import { myStore } from './store'
 
 /** What the service has to tell. */
 export const messages = new Hono<StandIn>()
@@ -46,7 +46,7 @@ messages.post('/app/logpush/updateLog', c => {
   // An alarm's id begins with that of its store.
   const storeId = id.slice(0, -2)
   const alarms = myStore(c, storeId) && alarmsOf(devicesOf(c.get('world'), storeId), storeId)
-  const alarm = alarms?.find(alarm => `${alarm.id}` === id)
+  const alarm = alarms?.find(alarm => same(alarm.id, id))
   if (!alarm) return refuse('预警记录不存在')
   alarm.status = code === '1' ? 1 : 2
   return ok()
@@ -62,7 +62,7 @@ messages.get('/app/push/getAppPushLogList', c => {
   const { eTime, id, phoneNumber, type } = c.req.query()
   if (phoneNumber !== c.get('account').mobile) return refuse('无权查看该账号的消息')
   const wanted = pushedTo(c.get('account')).filter(
-    message => message.creatTime.slice(0, 10) <= eTime && (!Number(type) || message.type === Number(type)),
+    message => message.creatTime.slice(0, 10) <= eTime && (!Number(type) || same(message.type, type)),
   )
   return ok(awkward(pageAfter(wanted, id)))
 })

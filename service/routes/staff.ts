@@ -1,10 +1,9 @@
-import { type Context, Hono } from 'hono'
+import { Hono } from 'hono'
 import { onStore } from '../devices/find'
 import { awkward, ok, refuse } from '../reply'
-import { needs } from '../rights'
+import { mayEnter, myStore, NO_STORE, needs, ownCompany } from '../rights'
 import type { Account } from '../seed/accounts'
-import type { StandIn } from '../standIn'
-import { mayEnter, myStore } from './store'
+import type { Call, StandIn } from '../standIn'
 
 /** Who may enter a store, and whether its timings and scenes run. */
 export const staff = new Hono<StandIn>()
@@ -12,9 +11,9 @@ export const staff = new Hono<StandIn>()
 export const userOf = ({ userId, nickname, mobile }: Account) => ({ userId, nickname, mobile })
 
 /** Answers a call about the users of the store that it names. */
-const onUsers = (answer: (accounts: Account[]) => unknown) => (c: Context<StandIn>) => {
+const onUsers = (answer: (accounts: Account[]) => unknown) => (c: Call) => {
   const store = myStore(c, c.req.param('storeId'))
-  if (!store) return refuse('无权访问该门店')
+  if (!store) return refuse(NO_STORE)
   return ok(answer(c.get('world').accounts.filter(account => mayEnter(account, store))))
 }
 
@@ -34,17 +33,15 @@ staff.get(
   })),
 )
 
-staff.get('/app/storeuser/get-store-employee/:storeId', c => {
-  const store = myStore(c, c.req.param('storeId'))
-  if (!store) return refuse('无权访问该门店')
-  const users = c.get('world').accounts.filter(account => mayEnter(account, store))
-  return ok(awkward(users.map(userOf), ['mobile']))
-})
+staff.get(
+  '/app/storeuser/get-store-employee/:storeId',
+  onUsers(accounts => awkward(accounts.map(userOf), ['mobile'])),
+)
 
-staff.get('/app/storeuser/getCompanyUser-V2', c => {
+staff.get('/app/storeuser/getCompanyUser-V2', ownCompany, c => {
   const companyId = Number(c.req.query('companyId'))
   const storeId = Number(c.req.query('storeId'))
-  if (!c.get('account').companies.includes(companyId)) return refuse('无权查看该公司')
+
   const users = c.get('world').accounts.filter(({ companies }) => companies.includes(companyId))
   const bound = users.filter(account => mayEnter(account, { companyId, storeId }))
   return c.json({

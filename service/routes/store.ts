@@ -1,20 +1,10 @@
-import { type Context, Hono } from 'hono'
+import { Hono } from 'hono'
+import { same } from '../ids'
 import { pageOf } from '../paging'
 import { awkward, ok, refuse } from '../reply'
-import type { Account } from '../seed/accounts'
+import { mayEnter, myStore, NO_STORE, needs, ownCompany } from '../rights'
 import { newStore, type Store } from '../seed/store'
-import type { StandIn } from '../standIn'
-
-type Call = Context<StandIn>
-
-export const mayEnter = (
-  { companies, closedStores }: Account,
-  { companyId, storeId }: Pick<Store, 'companyId' | 'storeId'>,
-) => companies.includes(companyId) && !closedStores?.includes(Number(storeId))
-
-/** The store with an id, if the user may enter it. */
-export const myStore = (c: Call, id: unknown) =>
-  c.get('world').stores.find(store => `${store.storeId}` === `${id}` && mayEnter(c.get('account'), store))
+import type { Call, StandIn } from '../standIn'
 
 /** The stores of a company that the user may enter and whose fields hold the texts given; an empty one fits all. */
 function myStores(c: Call, labels: { labelId?: string; labelTwoId?: string }, texts: Partial<Store> = {}) {
@@ -80,23 +70,21 @@ store.get('/app/storeuser/app-store/V3/:companyId', c => {
   )
 })
 
-store.get('/app/storeuser/getAllLabelByCompany', c => {
+store.get('/app/storeuser/getAllLabelByCompany', ownCompany, c => {
   const { companyId, type = '1' } = c.req.query()
-  if (!c.get('account').companies.includes(Number(companyId))) return refuse('无权查看该公司')
   const list = c
     .get('world')
-    .labels.filter(label => `${label.companyId}` === companyId && `${label.level}` === type)
+    .labels.filter(label => same(label.companyId, companyId) && same(label.level, type))
     .map(({ id, labelName }) => ({ id, labelName }))
   return c.json({ code: 0, msg: 'success', list: awkward(list) })
 })
 
 // Also finds the stores that the user may not enter.
-store.get('/app/storeuser/list-store-by-gateway-number', c => {
+store.get('/app/storeuser/list-store-by-gateway-number', ownCompany, c => {
   const { companyId, currentPage, gatewayDeviceName = '', pageSize } = c.req.query()
-  if (!c.get('account').companies.includes(Number(companyId))) return refuse('无权查看该公司')
   const lines = c
     .get('world')
-    .stores.filter(store => `${store.companyId}` === companyId)
+    .stores.filter(store => same(store.companyId, companyId))
     .flatMap(({ storeId, storeName, gateWayNumbers }) =>
       gateWayNumbers.map(gatewayNumber => ({ gatewayNumber, storeId, storeName })),
     )
@@ -108,13 +96,13 @@ store.get('/app/storeuser/have-access-store-permission', c => ok(!!myStore(c, c.
 
 store.get('/app/storeuser/get-store-detail', c => {
   const found = myStore(c, c.req.query('storeId'))
-  return found ? ok(found) : refuse('无权访问该门店')
+  return found ? ok(found) : refuse(NO_STORE)
 })
 
-store.post('/app/storeuser/updateStore', async c => {
+store.post('/app/storeuser/updateStore', needs('app:mine:store:manage'), async c => {
   const body = await c.req.json()
   const found = myStore(c, body.storeId)
-  if (!found) return refuse('无权访问该门店')
+  if (!found) return refuse(NO_STORE)
   const { stores } = c.get('world')
   // What the app leaves out is lost.
   stores[stores.indexOf(found)] = { ...body, companyId: found.companyId }

@@ -1,13 +1,13 @@
 import { Hono } from 'hono'
 import { nameFault } from '../classes'
 import { devicesOf, onStore } from '../devices/find'
+import { newId, same } from '../ids'
 import { kept } from '../kept'
 import { awkward, refuse } from '../reply'
-import { needs } from '../rights'
+import { holds, myStore, needs } from '../rights'
 import type { StoreDevices } from '../seed/devices'
 import type { StandIn } from '../standIn'
 import { sheetUrl } from './documents'
-import { myStore } from './store'
 import { onUpload } from './upload'
 
 interface Album {
@@ -16,12 +16,10 @@ interface Album {
   pictures: { storeImageManageId: number; imageUrl: string }[]
 }
 
-let ids = 0
-
-const newPicture = (imageUrl: string) => ({ storeImageManageId: ++ids, imageUrl })
+const newPicture = (imageUrl: string) => ({ storeImageManageId: newId(), imageUrl })
 
 const newAlbum = (className: string, ...titles: string[]): Album => ({
-  storeImageClassManageId: ++ids,
+  storeImageClassManageId: newId(),
   className,
   pictures: titles.map(title => newPicture(sheetUrl(title))),
 })
@@ -31,7 +29,7 @@ const albumsOf = kept(({ devices }: StoreDevices) =>
 )
 
 const albumOf = (store: StoreDevices, id: string) =>
-  albumsOf(store).find(album => `${album.storeImageClassManageId}` === id)
+  albumsOf(store).find(album => same(album.storeImageClassManageId, id))
 
 const faultOf = (store: StoreDevices, name: string, own?: Album) =>
   nameFault(
@@ -44,7 +42,7 @@ const faultOf = (store: StoreDevices, name: string, own?: Album) =>
 /** A store's own pictures, in classes that its users name. */
 export const storePictures = new Hono<StandIn>()
 
-const manages = needs('app:mine:device:manage')
+const MANAGE = 'app:mine:device:manage'
 
 interface Place {
   companyId: string
@@ -61,7 +59,7 @@ storePictures.get(
 
 storePictures.post(
   '/app/store-image-class-manage',
-  manages,
+  needs(MANAGE),
   onStore<{ className: string }>((store, { className }) => {
     const fault = faultOf(store, className)
     if (fault) return refuse(fault)
@@ -71,7 +69,7 @@ storePictures.post(
 
 storePictures.put(
   '/app/store-image-class-manage/:companyId/:storeId/:id',
-  manages,
+  needs(MANAGE),
   onStore<Place & { storeImageClassName: string }>((store, { id, storeImageClassName }) => {
     const album = albumOf(store, id)
     if (!album) return refuse('分类不存在')
@@ -90,7 +88,7 @@ storePictures.get(
 
 storePictures.delete(
   '/app/store-image-manage/:companyId/:storeId/:id',
-  manages,
+  needs(MANAGE),
   onStore<Place>((store, { id }) => {
     for (const album of albumsOf(store))
       album.pictures = album.pictures.filter(({ storeImageManageId }) => `${storeImageManageId}` !== id)
@@ -100,6 +98,6 @@ storePictures.delete(
 onUpload('image/device_note/', (c, { storeId, storeImageClassManageId }, url) => {
   if (!storeImageClassManageId) return undefined
   const album = myStore(c, storeId) && albumOf(devicesOf(c.get('world'), storeId), storeImageClassManageId)
-  if (!album) return 'no such class'
+  if (!album || !holds(c, MANAGE)) return 'not allowed'
   album.pictures.push(newPicture(url))
 })

@@ -1,11 +1,11 @@
 import { createHash } from 'node:crypto'
-import { type Context, Hono } from 'hono'
+import { Hono } from 'hono'
 import { badly } from '../faults'
 import { ok, refuse } from '../reply'
-import type { StandIn } from '../standIn'
+import type { Call, StandIn } from '../standIn'
 
 /** The object storage and the speech synthesis, which the app calls beside the service. */
-export const media = new Hono()
+export const media = new Hono<StandIn>()
 
 const credential = { accessid: 'stand-in', policy: 'any', signature: 'signed' }
 const SPEECH_TOKEN = 'spoken'
@@ -14,10 +14,6 @@ const SPEECH_TOKEN = 'spoken'
 export const credentials = new Hono<StandIn>()
 credentials.get('/app/oss/getOssCredential', () => ok(credential))
 credentials.get('/app/audio/getAudioToken', () => ok(SPEECH_TOKEN))
-
-/** By world and key. */
-const objects = new Map<string, File>()
-const placeOf = (c: Context, key: unknown) => `${c.req.param('world')}/${key}`
 
 const md5Of = async (file: File) =>
   createHash('md5')
@@ -34,17 +30,17 @@ media.post('/bucket', badly, async c => {
   )
     return c.body(null, 403)
   if (!key || !(file instanceof File) || (md5 && md5 !== (await md5Of(file)))) return c.body(null, 400)
-  objects.set(placeOf(c, key), file)
+  c.get('world').objects.set(`${key}`, file)
   return c.body(null, 204)
 })
 
 media.get('/bucket/:key{.+}', c => {
-  const object = objects.get(placeOf(c, c.req.param('key')))
+  const object = c.get('world').objects.get(c.req.param('key'))
   return object ? new Response(object) : c.notFound()
 })
 
 /** Is given the pairs of a callback and the file's address. It says why not, if it can't take the file. */
-type Taker = (c: Context<StandIn>, pairs: Record<string, string>, url: string) => string | undefined
+type Taker = (c: Call, pairs: Record<string, string>, url: string) => string | undefined
 
 const takers: [folder: string, take: Taker][] = []
 
@@ -56,7 +52,7 @@ credentials.post('/app/oss/callback', async c => {
   const pairs = Object.fromEntries(
     new URLSearchParams(body.startsWith('{') ? JSON.parse(body).callbackBody : body),
   )
-  if (!objects.has(placeOf(c, pairs.filename))) return c.json({ Status: 'verify not ok' })
+  if (!c.get('world').objects.has(pairs.filename)) return c.json({ Status: 'verify not ok' })
   for (const [folder, take] of takers) {
     const Status = pairs.filename.startsWith(folder) && take(c, pairs, pairs.host + pairs.filename)
     if (Status) return c.json({ Status })

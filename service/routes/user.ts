@@ -1,5 +1,6 @@
 import { Hono } from 'hono'
 import { ok, refuse } from '../reply'
+import { myStore, NO_STORE } from '../rights'
 import type { Account } from '../seed/accounts'
 import { kinds } from '../seed/devices/kinds'
 import { catalogue } from '../seed/devices/pairing'
@@ -7,7 +8,6 @@ import type { StandIn } from '../standIn'
 import type { World } from '../world'
 import { sheetUrl } from './documents'
 import { endTokens } from './login'
-import { myStore } from './store'
 
 /** Nobody gets a text message here; this is what it would say. */
 const TEXT_CODE = '123456'
@@ -80,7 +80,7 @@ user.post('/app/writeOffUser', c => {
 
 user.post('/app/question/setQuestion', async c => {
   const { storeId, question, contactWag } = await c.req.json()
-  if (!myStore(c, storeId)) return refuse('无权访问该门店')
+  if (!myStore(c, storeId)) return refuse(NO_STORE)
   return question && contactWag ? ok() : refuse('反馈内容不能为空')
 })
 

@@ -1,4 +1,3 @@
-import dayjs from 'dayjs'
 import type {
   AssetCategory,
   AssetOrder,
@@ -9,6 +8,8 @@ import type {
 } from '../../src/api/assets'
 import type { Code } from '../codes'
 import { type Picture, pictureUrl } from '../devices/pictures'
+import { kept } from '../kept'
+import { daysAgo } from '../time'
 import type { World } from '../world'
 
 interface Stocked {
@@ -83,8 +84,6 @@ const tillParts = [
   { assetName: '小票打印机', quantity: 0 },
   {},
 ]
-
-export const daysAgo = (days: number) => dayjs().subtract(days, 'day').format('YYYY-MM-DD HH:mm:ss')
 
 function seedAsset(world: World, storeId: number, place: number): Stocked {
   const { model, categoryId } = models[place % models.length]
@@ -163,14 +162,12 @@ function seedOrder(
   return { record, state }
 }
 
-export function assetsOf(world: World): Assets {
-  if (world.assets) return world.assets
+export const assetsOf = kept((world: World): Assets => {
   const stock = Object.entries({ 101: 34, 102: 23 }).flatMap(([storeId, count]) =>
     Array.from({ length: count }, (_, place) => seedAsset(world, Number(storeId), place)),
   )
-  world.assets = { stock, orders: orderSeeds.map((seed, i) => seedOrder(world, stock, seed, i)) }
-  return world.assets
-}
+  return { stock, orders: orderSeeds.map((seed, i) => seedOrder(world, stock, seed, i)) }
+})
 
 export const storeNameOf = ({ stores }: World, id: unknown) =>
   stores.find(({ storeId }) => storeId === Number(id))?.storeName

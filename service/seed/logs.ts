@@ -1,9 +1,8 @@
 import dayjs from 'dayjs'
 import type { LogRecord } from '../../src/api/logs'
 import type { LogEntry } from '../devices/log'
+import { daysAgo, timeText } from '../time'
 import type { Device } from './devices'
-
-export const TIME = 'YYYY-MM-DD HH:mm:ss'
 
 /** For how many days back there is something to read. */
 const DAYS = 7
@@ -16,7 +15,7 @@ export function momentsOf(day: string, count: number) {
   const seconds = (age ? 24 : dayjs().hour()) * 3600
   return Array.from({ length: count }, (_, i) => ({
     id: count - i,
-    date: start.add(Math.floor((seconds * (count - i)) / (count + 1.3)), 'second').format(TIME),
+    date: timeText(start.add(Math.floor((seconds * (count - i)) / (count + 1.3)), 'second')),
   }))
 }
 
@@ -51,7 +50,7 @@ export function seedLog(devices: Device[]): LogEntry[] {
       [...deeds, ...deeds, ...deeds].map(deed => ({ ...aboutDevice(device), ...deed })),
     ),
   ]
-  return Array.from({ length: DAYS }, (_, age) => dayjs().subtract(age, 'day').format(TIME))
+  return Array.from({ length: DAYS }, (_, age) => daysAgo(age))
     .flatMap(day => momentsOf(day, ofDay.length).map(({ id, date }) => ({ ...ofDay[id - 1], date })))
     .reverse()
     .map((entry, i) => ({ ...entry, id: i + 1 }))

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import type { AlarmMessage, PushedMessage } from '../../src/api/messages'
+import { timeText } from '../time'
 
 const texts = [
   '冷冻库温度过高，当前-9.2℃，已持续20分钟，请及时处理',
@@ -18,9 +19,7 @@ const COUNT = 47
 const moments = (owner: number) =>
   Array.from({ length: COUNT }, (_, i) => ({
     id: owner * 100 + COUNT - i,
-    time: dayjs()
-      .subtract(3 + 5 * i, 'hour')
-      .format('YYYY-MM-DD HH:mm:ss'),
+    time: timeText(dayjs().subtract(3 + 5 * i, 'hour')),
   }))
 
 export const seedAlarmMessages = (storeId: number) =>

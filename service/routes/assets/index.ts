@@ -1,12 +1,11 @@
-import { type Context, Hono } from 'hono'
+import { Hono } from 'hono'
+import { same } from '../../ids'
 import { pageOf } from '../../paging'
 import { awkward, ok, refuse } from '../../reply'
-import { needs } from '../../rights'
-import { assetsOf, categories, daysAgo, storeNameOf } from '../../seed/assets'
-import type { StandIn } from '../../standIn'
-import { myStore } from '../store'
-
-type Call = Context<StandIn>
+import { myStore, NO_STORE, needs } from '../../rights'
+import { assetsOf, categories, storeNameOf } from '../../seed/assets'
+import type { Call, StandIn } from '../../standIn'
+import { timeText } from '../../time'
 
 /** Only the first company has assets. */
 export const ownsAssets = (c: Call, companyId: unknown = 1) =>
@@ -17,7 +16,7 @@ const stockOf = (c: Call, companyId?: string) =>
 
 function inStore(c: Call) {
   const { companyId, storeId } = c.req.query()
-  return myStore(c, storeId) && stockOf(c, companyId).filter(asset => asset.storeId === Number(storeId))
+  return myStore(c, storeId) && stockOf(c, companyId).filter(asset => same(asset.storeId, storeId))
 }
 
 export const assets = new Hono<StandIn>()
@@ -29,17 +28,15 @@ assets.get('/web/assetCategory/get-asset-category/:companyId', needs('app:asset:
 assets.get('/web/assetInst', needs('app:asset:view'), c => {
   const { assetName = '', assetSubCategoryId, ...asked } = c.req.query()
   const found = inStore(c)
-    ?.filter(({ categoryId }) => !assetSubCategoryId || categoryId === Number(assetSubCategoryId))
+    ?.filter(({ categoryId }) => !assetSubCategoryId || same(categoryId, assetSubCategoryId))
     .map(({ record }) => record)
     .filter(record => record.assetName.includes(assetName))
-  return found
-    ? ok(pageOf(awkward(found, ['brandName', 'updateTime', 'imageUrl']), asked))
-    : refuse('无权访问该门店')
+  return found ? ok(pageOf(awkward(found, ['brandName', 'updateTime', 'imageUrl']), asked)) : refuse(NO_STORE)
 })
 
 assets.get('/web/assetInst/get-all-asset-inst', c => {
   const found = inStore(c)?.map(({ record }) => record)
-  return found ? ok(awkward(found, ['brandName', 'customNumber'])) : refuse('无权访问该门店')
+  return found ? ok(awkward(found, ['brandName', 'customNumber'])) : refuse(NO_STORE)
 })
 
 assets.get('/web/assetInst/asset-inst-info-by-scan-code', c => {
@@ -50,13 +47,13 @@ assets.get('/web/assetInst/asset-inst-info-by-scan-code', c => {
 
 assets.put('/web/assetInst/bind/:sysNumber', needs('app:asset:view'), c => {
   const asset = stockOf(c).find(({ record }) => record.sysNumber === c.req.param('sysNumber'))
-  if (!asset) return refuse('资产不存在')
+  if (!asset || !myStore(c, asset.storeId)) return refuse('资产不存在')
   asset.record.bindToThing = 1
-  asset.trace.unshift({ traceTime: daysAgo(0), action: '绑定条码', nickName: c.get('account').nickname })
+  asset.trace.unshift({ traceTime: timeText(), action: '绑定条码', nickName: c.get('account').nickname })
   return ok()
 })
 
 assets.get('/web/asset-inst-trace/:id', needs('app:asset:view'), c => {
-  const asset = stockOf(c).find(({ record }) => record.assetInstId === Number(c.req.param('id')))
+  const asset = stockOf(c).find(({ record }) => same(record.assetInstId, c.req.param('id')))
   return asset ? ok({ details: asset.trace }) : refuse('资产不存在')
 })

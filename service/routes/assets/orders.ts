@@ -1,18 +1,16 @@
-import { type Context, Hono } from 'hono'
+import { Hono } from 'hono'
 import type { AssetOrder } from '../../../src/api/assets'
+import { same } from '../../ids'
 import { pageOf } from '../../paging'
 import { awkward, ok, refuse } from '../../reply'
-import { needs } from '../../rights'
-import { assetsOf, daysAgo, type FiledOrder, storeNameOf } from '../../seed/assets'
-import type { StandIn } from '../../standIn'
-import { myStore } from '../store'
+import { myStore, NO_STORE, needs } from '../../rights'
+import { assetsOf, type FiledOrder, storeNameOf } from '../../seed/assets'
+import type { Call, StandIn } from '../../standIn'
+import { timeText } from '../../time'
 import { ownsAssets } from '.'
 
-type Call = Context<StandIn>
-
 const ordersOf = (c: Call) => (ownsAssets(c, c.req.query('companyId')) ? assetsOf(c.get('world')).orders : [])
-const orderWith = (c: Call, id: unknown) =>
-  ordersOf(c).find(({ record }) => record.assetOrderId === Number(id))
+const orderWith = (c: Call, id: unknown) => ordersOf(c).find(({ record }) => same(record.assetOrderId, id))
 
 const isWaiting = ({ state }: FiledOrder) => state === 'unapprove' || state === 'approving'
 
@@ -26,7 +24,7 @@ const listed = (c: Call, isAsked: (order: FiledOrder) => boolean) =>
   ok(pageOf(awkward(ordersOf(c).filter(isAsked).map(headerOf), ['createTime']), c.req.query()))
 
 function file(c: Call, order: AssetOrder) {
-  if (!ownsAssets(c, order.companyId) || !myStore(c, order.fromStoreId)) return refuse('无权访问该门店')
+  if (!ownsAssets(c, order.companyId) || !myStore(c, order.fromStoreId)) return refuse(NO_STORE)
   const orders = ordersOf(c)
   if (orders.some(({ record }) => record.assetOrderNumber === order.assetOrderNumber))
     return refuse('单号已存在')
@@ -35,7 +33,7 @@ function file(c: Call, order: AssetOrder) {
       ...order,
       assetOrderId: orders.length + 1,
       status: order.status ?? 0,
-      createTime: daysAgo(0),
+      createTime: timeText(),
       fromStoreName: storeNameOf(c.get('world'), order.fromStoreId),
     },
     state: order.status ? 'unapprove' : undefined,
@@ -46,7 +44,7 @@ function file(c: Call, order: AssetOrder) {
 function move(c: Call, { ordMoves = [], toStoreId, toStoreName }: AssetOrder) {
   for (const asset of assetsOf(c.get('world')).stock) {
     if (!ordMoves.some(line => Number(line.assetInstId) === asset.record.assetInstId)) continue
-    const traceTime = daysAgo(0)
+    const traceTime = timeText()
     asset.storeId = Number(toStoreId)
     asset.record.updateTime = traceTime
     asset.trace.unshift({ traceTime, action: `调拨至${toStoreName}`, nickName: c.get('account').nickname })
@@ -59,13 +57,13 @@ export const assetOrders = new Hono<StandIn>()
 
 assetOrders.get('/web/assetOrder/inventory', needs('app:asset:inventory'), c => {
   const { fromStoreId, status, orderSubType } = c.req.query()
-  if (!myStore(c, fromStoreId)) return refuse('无权访问该门店')
+  if (!myStore(c, fromStoreId)) return refuse(NO_STORE)
   return listed(
     c,
     ({ record }) =>
       record.orderType === 'Inventory' &&
-      `${record.fromStoreId}` === fromStoreId &&
-      `${record.status}` === status &&
+      same(record.fromStoreId, fromStoreId) &&
+      same(record.status, status) &&
       (!orderSubType || record.orderSubType === orderSubType),
   )
 })
@@ -81,7 +79,8 @@ assetOrders.put('/web/assetOrder', needs('app:asset:inventory', ...applying), as
   const told = await c.req.json<AssetOrder>()
   if (!told.assetOrderId) return file(c, told)
   const order = orderWith(c, told.assetOrderId)
-  if (!order || order.state) return refuse(order ? '该盘点单已提交' : '单据不存在')
+  if (!order || !myStore(c, order.record.fromStoreId)) return refuse('单据不存在')
+  if (order.state) return refuse('该盘点单已提交')
   Object.assign(order.record, { status: told.status, ordInventories: told.ordInventories })
   if (told.status) order.state = 'unapprove'
   return ok()

@@ -1,16 +1,15 @@
-import { type Context, Hono } from 'hono'
+import { Hono } from 'hono'
 import type { AirConditionerCommand, AirConditionerSlot, NewSlot } from '../../../src/api/devices/air'
-import { myDevice, onDevice } from '../../devices/find'
+import { findDevice, myDevice, NO_DEVICE, onDevice } from '../../devices/find'
 import { writeLog } from '../../devices/log'
+import { same } from '../../ids'
 import { awkward, ok, refuse } from '../../reply'
-import { needs } from '../../rights'
+import { CONTROL, needs } from '../../rights'
 import { brands, slotId } from '../../seed/devices/air'
-import type { StandIn } from '../../standIn'
+import type { Call, StandIn } from '../../standIn'
 
 /** The air conditioners of controllers and boards, and the two libraries of their codes. */
 export const air = new Hono<StandIn>()
-
-export const controlling = needs('app:device:manage:control')
 
 air.get(
   '/app/hxd/getAirList',
@@ -34,7 +33,7 @@ air.get('/app/zigbee/airCode/:id', c =>
 air.on(
   'POST',
   ['/app/hxd/sendOrderToAir', '/app/zigbee/controlAir'],
-  controlling,
+  needs(CONTROL),
   onDevice<AirConditionerCommand>((device, { code, index, iotId, ...state }, c) => {
     if (!device.record.status) return refuse('设备离线')
     if (!code) return refuse('缺少空调码')
@@ -46,24 +45,23 @@ air.on(
   }),
 )
 
-air.on('POST', ['/app/hxd/save', '/app/zigbee/save'], controlling, async c => {
+air.on('POST', ['/app/hxd/save', '/app/zigbee/save'], needs(CONTROL), async c => {
   const slot = await c.req.json<NewSlot>()
   const device = myDevice(c, slot.pid)
-  if (!device) return refuse('设备不存在或已解绑')
-  const others = device.slots.filter(({ airIndex }) => `${airIndex}` !== `${slot.airIndex}`)
+  if (!device) return refuse(NO_DEVICE)
+  const others = device.slots.filter(({ airIndex }) => !same(airIndex, slot.airIndex))
   device.slots = [...others, { ...slot, id: slotId(device, slot.airIndex) }]
   return ok()
 })
 
-function findSlot(c: Context<StandIn>, id: unknown) {
-  for (const device of [...c.get('world').devices.values()].flatMap(({ devices }) => devices)) {
-    const slot = device.slots.find(slot => `${slot.id}` === `${id}`)
-    if (slot && myDevice(c, device.iotId)) return { device, slot }
-  }
+function findSlot(c: Call, id: unknown) {
+  const isMeant = (slot: AirConditionerSlot) => same(slot.id, id)
+  const device = findDevice(c, ({ slots }) => slots.some(isMeant))
+  return device && { device, slot: device.slots.filter(isMeant)[0] }
 }
 
 // The whole record is written, not only its name.
-air.put('/app/hxd/updateAirDesc', controlling, async c => {
+air.put('/app/hxd/updateAirDesc', needs(CONTROL), async c => {
   const [{ id, ...record }] = await c.req.json<AirConditionerSlot[]>()
   const found = findSlot(c, id)
   if (!found) return refuse('空调不存在')
@@ -71,7 +69,7 @@ air.put('/app/hxd/updateAirDesc', controlling, async c => {
   return ok()
 })
 
-air.delete('/app/hxd/deleteVirDevice', controlling, c => {
+air.delete('/app/hxd/deleteVirDevice', needs(CONTROL), c => {
   const found = findSlot(c, c.req.query('id'))
   if (!found) return refuse('空调不存在')
   found.device.slots = found.device.slots.filter(slot => slot !== found.slot)

@@ -1,23 +1,23 @@
 import dayjs from 'dayjs'
 import { Hono } from 'hono'
 import type { NewBinding } from '../../../src/api/devices/air'
-import { devicesOf, myDevice, onDevice } from '../../devices/find'
+import { devicesOf, myDevice, NO_DEVICE, onDevice } from '../../devices/find'
 import { liveValues } from '../../devices/live'
 import { used } from '../../devices/meters'
+import { kept } from '../../kept'
 import { refuse } from '../../reply'
+import { CONTROL, needs } from '../../rights'
 import type { Device } from '../../seed/devices'
 import { seedBindings } from '../../seed/devices/air'
 import type { StandIn } from '../../standIn'
 import type { World } from '../../world'
-import { controlling } from './air'
 
 /** The thermometer and the meter of an air conditioner. */
 export const airBindings = new Hono<StandIn>().basePath('/app/device-rel')
 
-function bindingsOf(world: World, device: Device) {
-  device.airBindings ??= seedBindings(device, devicesOf(world, device.record.storeId).devices)
-  return device.airBindings
-}
+const bindingsOf = kept((device: Device, world: World) =>
+  seedBindings(device, devicesOf(world, device.record.storeId).devices),
+)
 
 /** What a bound device tells, in its own units. */
 const figures = {
@@ -43,7 +43,7 @@ for (const sort of ['thermometer', 'electricity'] as const) {
   airBindings.get(
     `/get-bind-${sort}`,
     onDevice<NewBinding>((device, { channel }, c) => {
-      const binding = bindingsOf(c.get('world'), device)[sort][channel]
+      const binding = bindingsOf(device, c.get('world'))[sort][channel]
       const bound = binding && myDevice(c, binding.relIotId)
       if (!bound) return { relIotId: null }
       const { classificationId: relClassificationId, productkey: relProductKey } = bound.record
@@ -52,17 +52,17 @@ for (const sort of ['thermometer', 'electricity'] as const) {
   )
   airBindings.post(
     `/bind-${sort}`,
-    controlling,
+    needs(CONTROL),
     onDevice<NewBinding>((device, { channel, relIotId, relChannel }, c) => {
-      if (!myDevice(c, relIotId)) return refuse('设备不存在或已解绑')
-      bindingsOf(c.get('world'), device)[sort][channel] = { relIotId, relChannel }
+      if (!myDevice(c, relIotId)) return refuse(NO_DEVICE)
+      bindingsOf(device, c.get('world'))[sort][channel] = { relIotId, relChannel }
     }),
   )
   airBindings.delete(
     `/unbind-${sort}`,
-    controlling,
+    needs(CONTROL),
     onDevice<NewBinding>((device, { channel }, c) => {
-      delete bindingsOf(c.get('world'), device)[sort][channel]
+      delete bindingsOf(device, c.get('world'))[sort][channel]
     }),
   )
 }

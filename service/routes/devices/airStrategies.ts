@@ -1,12 +1,12 @@
 import { Hono } from 'hono'
 import type { AirConditionerStrategy } from '../../../src/api/devices/airStrategies'
 import { onDevice } from '../../devices/find'
+import { same } from '../../ids'
+import { kept } from '../../kept'
 import { awkward, ok, refuse } from '../../reply'
-import type { Device } from '../../seed/devices'
-import { kept, modelsOf, noStrategy, seedStrategies } from '../../seed/devices/airStrategies'
+import { CONTROL, myStore, needs, ownCompany } from '../../rights'
+import { modelsOf, noStrategy, seedStrategies, withIds } from '../../seed/devices/airStrategies'
 import type { StandIn } from '../../standIn'
-import { myStore } from '../store'
-import { controlling } from './air'
 
 /** The energy-saving strategies of air conditioners, and the company's models for them. */
 export const airStrategies = new Hono<StandIn>().basePath('/app/acStrategy')
@@ -16,12 +16,9 @@ interface Slot {
   channel: string
 }
 
-function strategiesOf(device: Device) {
-  device.airStrategies ??= seedStrategies(device)
-  return device.airStrategies
-}
+const strategiesOf = kept(seedStrategies)
 
-airStrategies.get('/get-all', c =>
+airStrategies.get('/get-all', ownCompany, c =>
   ok(
     awkward(
       modelsOf(c.req.query('companyId')).map(({ acStrategyId, strategyName }) => ({
@@ -39,20 +36,20 @@ airStrategies.get(
 
 airStrategies.put(
   '/update-device-strategy/:iotId/:channel',
-  controlling,
+  needs(CONTROL),
   onDevice<Slot & AirConditionerStrategy>((device, { iotId, channel, ...strategy }) => {
     if (!strategiesOf(device)[channel]) return refuse('请先选择节能模型')
-    strategiesOf(device)[channel] = kept(strategy)
+    strategiesOf(device)[channel] = withIds(strategy)
   }),
 )
 
 airStrategies.put(
   '/change-device-strategy/:iotId/:channel/:id',
-  controlling,
+  needs(CONTROL),
   onDevice<Slot & { id: string }>((device, { channel, id }, c) => {
     const models = modelsOf(myStore(c, device.record.storeId)?.companyId)
-    const model = models.find(({ acStrategyId }) => acStrategyId === Number(id))
+    const model = models.find(({ acStrategyId }) => same(acStrategyId, id))
     if (!model) return refuse('节能模型不存在')
-    strategiesOf(device)[channel] = kept({ ...model, active: 1 })
+    strategiesOf(device)[channel] = withIds({ ...model, active: 1 })
   }),
 )

@@ -1,16 +1,15 @@
-import { type Context, Hono } from 'hono'
+import { Hono } from 'hono'
 import type { AlarmChannels, AlarmSwitch, NewAlarmRecipient } from '../../../src/api/devices/alarms'
-import { myDevice, onDevice } from '../../devices/find'
+import { findDevice, myChannel, NO_DEVICE, onDevice } from '../../devices/find'
+import { same } from '../../ids'
+import { kept } from '../../kept'
 import { ok, refuse } from '../../reply'
-import { needs } from '../../rights'
-import type { Device } from '../../seed/devices'
+import { CONTROL, isMyCompany, NO_COMPANY, needs, SET_PARAM } from '../../rights'
 import { type AlarmFamily, newRecipient, seedAlarm, seedLimits, templates } from '../../seed/devices/alarms'
 import type { StandIn } from '../../standIn'
 
 /** When a device alarms, and whom. */
 export const alarms = new Hono<StandIn>()
-
-const control = 'app:device:manage:control'
 
 const contacts = { list: 'notificationList', id: 'reminderNotificationId' }
 
@@ -42,11 +41,7 @@ const families = {
 for (const family of Object.keys(families) as AlarmFamily[]) {
   const { root, read, turn, channels, list, id } = families[family]
 
-  function alarmOf(device: Device) {
-    device.alarms ??= {}
-    device.alarms[family] ??= seedAlarm(device)
-    return device.alarms[family]
-  }
+  const alarmOf = kept(seedAlarm)
 
   alarms.get(
     `${root}/${read}`,
@@ -59,7 +54,7 @@ for (const family of Object.keys(families) as AlarmFamily[]) {
 
   alarms.post(
     `${root}/${turn}`,
-    needs(control),
+    needs(CONTROL),
     onDevice<AlarmSwitch>((device, { switchValue }) => {
       alarmOf(device).switchValue = switchValue
     }),
@@ -67,7 +62,7 @@ for (const family of Object.keys(families) as AlarmFamily[]) {
 
   alarms.post(
     `${root}/${channels}`,
-    needs(control),
+    needs(CONTROL),
     onDevice<AlarmChannels>((device, { notificationTypes }) => {
       alarmOf(device).notifyTypes = notificationTypes
     }),
@@ -75,7 +70,7 @@ for (const family of Object.keys(families) as AlarmFamily[]) {
 
   alarms.post(
     `${root}/add-warn-person`,
-    needs(control),
+    needs(CONTROL),
     onDevice<NewAlarmRecipient>((device, { order, contactName, contactPhone, userId = 0 }) => {
       const alarm = alarmOf(device)
       const others = alarm.recipients.filter(({ orderNumber }) => orderNumber !== Number(order))
@@ -85,46 +80,39 @@ for (const family of Object.keys(families) as AlarmFamily[]) {
     }),
   )
 
-  alarms.delete(`${root}/remove-warn-person`, needs(control), c => {
-    const isMeant = (recipient: { id: number }) => recipient.id === Number(c.req.query(id))
-    const device = [...c.get('world').devices.values()]
-      .flatMap(({ devices }) => devices)
-      .find(({ alarms }) => alarms?.[family]?.recipients.some(isMeant))
-    if (!device || !myDevice(c, device.iotId)) return refuse('告警人不存在')
+  alarms.delete(`${root}/remove-warn-person`, needs(CONTROL), c => {
+    const isMeant = (recipient: { id: number }) => same(recipient.id, c.req.query(id))
+    const device = findDevice(c, device => alarmOf(device).recipients.some(isMeant))
+    if (!device) return refuse('告警人不存在')
     const alarm = alarmOf(device)
     alarm.recipients = alarm.recipients.filter(recipient => !isMeant(recipient))
     return ok()
   })
 }
 
-/** Limits are kept under a device's id, or under that and the digit of a channel. */
-function limitsAt(c: Context<StandIn>, key = '') {
-  const device = myDevice(c, key) ?? myDevice(c, key.slice(0, -1))
-  if (!device) return undefined
-  device.limits ??= seedLimits(device)
-  return { limits: device.limits, channel: key.slice(device.iotId.length) }
-}
+/** By channel. */
+const limitsOf = kept(seedLimits)
 
 alarms.get('/app/temp/getWarnInfo', c => {
   const iotId = c.req.query('iotId')
-  const place = limitsAt(c, iotId)
-  if (!place) return refuse('设备不存在或已解绑')
-  const kept = place.limits[place.channel]
-  return ok(kept && { iotId, ...kept })
+  const place = myChannel(c, iotId)
+  if (!place) return refuse(NO_DEVICE)
+  const limits = limitsOf(place.device)[place.channel]
+  return ok(limits && { iotId, ...limits })
 })
 
-alarms.post('/app/temp/updateth', needs(control, 'app:device:setting:manageDeviceParam'), async c => {
+alarms.post('/app/temp/updateth', needs(CONTROL, SET_PARAM), async c => {
   const { iotId, ...told } = await c.req.json()
-  const place = limitsAt(c, iotId)
-  if (!place) return refuse('设备不存在或已解绑')
+  const place = myChannel(c, iotId)
+  if (!place) return refuse(NO_DEVICE)
   const unset = { tempLow: null, tempHigh: null, humLow: null, humHigh: null }
-  place.limits[place.channel] = { ...place.limits[place.channel], ...unset, ...told }
+  limitsOf(place.device)[place.channel] = { ...limitsOf(place.device)[place.channel], ...unset, ...told }
   return ok()
 })
 
 alarms.get('/app/common-strategy/get-all-detail', async (c, next) => {
   if (c.req.query('strategyTemplateTypeEnum') !== 'THERMOMETER') return next()
   const companyId = Number(c.req.query('companyId'))
-  if (!c.get('account').companies.includes(companyId)) return refuse('无权查看该公司')
+  if (!isMyCompany(c, companyId)) return refuse(NO_COMPANY)
   return ok(companyId === 1 ? templates : [])
 })

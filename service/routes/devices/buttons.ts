@@ -1,7 +1,7 @@
 import { Hono } from 'hono'
 import type { PropertyValueRemark } from '../../../src/api/devices'
 import { onDevice } from '../../devices/find'
-import { needs } from '../../rights'
+import { CONTROL, needs } from '../../rights'
 import type { StandIn } from '../../standIn'
 
 /** What the keys of a button are called. */
@@ -9,7 +9,7 @@ export const buttons = new Hono<StandIn>()
 
 buttons.post(
   '/app/device-property-value-remark',
-  needs('app:device:manage:control'),
+  needs(CONTROL),
   onDevice<PropertyValueRemark>((device, remark) => {
     const others = device.remarks.filter(
       ({ realProperty, value }) => realProperty !== remark.realProperty || value !== remark.value,

@@ -1,13 +1,14 @@
 import dayjs, { type Dayjs } from 'dayjs'
 import { Hono } from 'hono'
 import type { PropertyValue } from '../../../src/api/devices'
-import { myDevice, onDevice } from '../../devices/find'
+import { myChannel, NO_DEVICE, onDevice } from '../../devices/find'
 import { heardFrom, valueAt } from '../../devices/live'
 import { type Metered, periods, reading, type Step, usedBy } from '../../devices/meters'
 import { awkward, ok, refuse } from '../../reply'
 import type { Device } from '../../seed/devices'
 import type { KnownKind } from '../../seed/devices/kinds'
 import type { StandIn } from '../../standIn'
+import { timeText } from '../../time'
 
 /** What devices measured and counted in the past. */
 export const charts = new Hono<StandIn>()
@@ -32,11 +33,9 @@ interface Span {
   end: string
 }
 
-const asText = (time: number) => dayjs(time).format('YYYY-MM-DD HH:mm:ss')
-
 const history = (device: Device, { begin, end }: Span, name: string) =>
   awkward(
-    moments(device, begin, end).map(time => ({ time: asText(time), value: valueAt(device, name, time) })),
+    moments(device, begin, end).map(time => ({ time: timeText(time), value: valueAt(device, name, time) })),
     ['value'],
   )
 
@@ -66,22 +65,22 @@ const climate: Record<string, string> = { temperature_value: 'T', humidity_value
 
 charts.get('/web/ElePower/weatherChart/:key/:begin/:end/:identifier', c => {
   const { key, begin, end, identifier } = c.req.param()
-  // A channel follows directly on the device's id.
-  const whole = myDevice(c, key)
-  const device = whole || myDevice(c, key.slice(0, -1))
-  if (!device) return refuse('设备不存在或已解绑')
+  const place = myChannel(c, key)
+  if (!place) return refuse(NO_DEVICE)
+  const { device, channel } = place
   const short = climate[identifier]
-  const channel = whole ? '' : key.slice(-1)
+
   // The temperature inside has one history, whatever the thermostat calls it.
   const names = [`${short}${channel}`, identifier, identifier.replace('Ware', 'Room')]
   const name = names.find(name => name in device.values)
-  const kept = (value: PropertyValue) => (keptInDegrees.includes(device.kind) ? Number(value) / 100 : value)
+  const inHistory = (value: PropertyValue) =>
+    keptInDegrees.includes(device.kind) ? Number(value) / 100 : value
   const points = name ? moments(device, begin, end) : []
   return ok(
     awkward(
       points.map(time => ({
-        ...(short ? { time } : { date: asText(time) }),
-        value: kept(valueAt(device, name as string, time)),
+        ...(short ? { time } : { date: timeText(time) }),
+        value: inHistory(valueAt(device, name as string, time)),
       })),
       ['value'],
     ),

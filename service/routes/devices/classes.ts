@@ -2,11 +2,11 @@ import { Hono } from 'hono'
 import type { DeviceClass } from '../../../src/api/devices/classes'
 import { nameFault, sort } from '../../classes'
 import { devicesOf, onDevice, onStore } from '../../devices/find'
+import { same } from '../../ids'
 import { awkward, ok, refuse } from '../../reply'
-import { needs } from '../../rights'
+import { myStore, NO_STORE, needs, SET_INFO, SET_PRODUCT } from '../../rights'
 import type { StoreDevices } from '../../seed/devices'
 import type { StandIn } from '../../standIn'
-import { myStore } from '../store'
 
 /** The classes of a store's devices, and the order of both. */
 export const deviceClass = new Hono<StandIn>()
@@ -33,9 +33,9 @@ deviceClass.post(
   '/app/classification/updateClassification/:classId',
   needs('app:device:classManage:edit'),
   c => {
-    for (const { classes } of c.get('world').devices.values()) {
-      const found = classes.find(({ id }) => `${id}` === c.req.param('classId'))
-      if (!found) continue
+    for (const [storeId, { classes }] of c.get('world').devices) {
+      const found = classes.find(({ id }) => same(id, c.req.param('classId')))
+      if (!found || !myStore(c, storeId)) continue
       const name = c.req.query('newName') ?? ''
       const others = classes.filter(other => other !== found)
       const fault = nameFault(names(others), name)
@@ -51,7 +51,7 @@ deviceClass.delete(
   '/app/classification/deleteClassification/:classId/:storeId',
   needs('app:device:classManage:delete'),
   onStore<{ classId: string }>(({ classes, devices }, { classId }) => {
-    const place = classes.findIndex(({ id }) => `${id}` === classId)
+    const place = classes.findIndex(({ id }) => same(id, classId))
     if (place < 0) return refuse('分类不存在')
     const [{ id }] = classes.splice(place, 1)
     for (const { record } of devices) if (record.classificationId === id) record.classificationId = 0
@@ -71,11 +71,11 @@ deviceClass.post(
 )
 
 const isClass = ({ classes }: StoreDevices, classId: unknown) =>
-  !Number(classId) || classes.some(({ id }) => id === Number(classId))
+  !Number(classId) || classes.some(({ id }) => same(id, classId))
 
 deviceClass.post(
   '/app/device/bindDevice',
-  needs('app:device:setting:manageDeviceInfo', 'app:device:manage:bindDevice'),
+  needs(SET_INFO, 'app:device:manage:bindDevice'),
   onDevice<{ classId: string }>(({ record }, { classId }, c) => {
     if (!isClass(devicesOf(c.get('world'), record.storeId), classId)) return refuse('分类不存在')
     record.classificationId = Number(classId)
@@ -84,10 +84,10 @@ deviceClass.post(
 
 deviceClass.post(
   '/app/device/replace-device-store',
-  needs('app:device:setting:manageProductInfo'),
+  needs(SET_PRODUCT),
   onDevice<{ storeId: string; classificationId: string }>((device, { storeId, classificationId }, c) => {
     const target = myStore(c, storeId) && devicesOf(c.get('world'), storeId)
-    if (!target) return refuse('无权访问该门店')
+    if (!target) return refuse(NO_STORE)
     if (!isClass(target, classificationId)) return refuse('分类不存在')
     const { devices } = devicesOf(c.get('world'), device.record.storeId)
     devices.splice(devices.indexOf(device), 1)

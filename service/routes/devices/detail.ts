@@ -2,14 +2,11 @@ import { Hono } from 'hono'
 import type { DeviceDetail } from '../../../src/api/devices'
 import { onDevice } from '../../devices/find'
 import { toRecord } from '../../devices/live'
-import { needs } from '../../rights'
+import { needs, SET_PARAM, SET_PRODUCT } from '../../rights'
 import type { StandIn } from '../../standIn'
 
 /** A device's record, its SIM card, and settings that it doesn't know itself. */
 export const deviceDetail = new Hono<StandIn>()
-
-const maySet = needs('app:device:setting:manageDeviceParam')
-const maySetProduct = needs('app:device:setting:manageProductInfo')
 
 deviceDetail.get(
   '/app/device/getDeviceById',
@@ -30,7 +27,7 @@ deviceDetail.get(
 
 deviceDetail.put(
   '/app/device/updateNbFlow',
-  maySetProduct,
+  needs(SET_PRODUCT),
   onDevice<Record<'simCard' | 'bTime' | 'eTime' | 'flow', string>>(
     ({ record }, { simCard, bTime, eTime, flow }) => {
       Object.assign(record, {
@@ -49,7 +46,7 @@ deviceDetail.get(
 )
 deviceDetail.put(
   '/app/device/updateAddDeviceEle',
-  maySet,
+  needs(SET_PARAM),
   onDevice<{ tag: string }>((device, { tag }) => {
     device.uncounted = tag !== 'true'
   }),
@@ -61,7 +58,7 @@ deviceDetail.get(
 )
 deviceDetail.post(
   '/app/device/set-temperature-device-hide-channel',
-  maySet,
+  needs(SET_PARAM),
   onDevice<{ channel: string; hidden: boolean }>((device, { channel, hidden }) => {
     const others = device.hiddenChannels.filter(other => other !== Number(channel))
     device.hiddenChannels = hidden ? [...others, Number(channel)] : others
@@ -74,7 +71,7 @@ deviceDetail.get(
 )
 deviceDetail.post(
   '/app/device-default-channel',
-  maySet,
+  needs(SET_PARAM),
   onDevice<{ channel: number }>((device, { channel }) => {
     device.defaultChannel = channel
   }),
@@ -86,7 +83,7 @@ deviceDetail.get(
 )
 deviceDetail.post(
   '/app/device/hideHxdWeather',
-  maySet,
+  needs(SET_PARAM),
   onDevice<{ tag: string }>((device, { tag }) => {
     device.climateHidden = tag !== 'true'
   }),

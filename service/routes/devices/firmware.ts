@@ -1,13 +1,14 @@
 import dayjs from 'dayjs'
 import { Hono } from 'hono'
-import type { Firmware, FirmwareUpgrade } from '../../../src/api/devices/firmware'
+import type { Firmware, FirmwareChange, FirmwareUpgrade } from '../../../src/api/devices/firmware'
 import { onDevice } from '../../devices/find'
+import { kept } from '../../kept'
 import { listPageOf, pageOf } from '../../paging'
 import { awkward, ok, refuse } from '../../reply'
-import { needs } from '../../rights'
+import { needs, SET_PRODUCT } from '../../rights'
 import type { Device } from '../../seed/devices'
-import { TIME } from '../../seed/logs'
 import type { StandIn } from '../../standIn'
+import { later, timeText } from '../../time'
 
 /** The versions that a device can run, and switching between them. */
 export const firmware = new Hono<StandIn>()
@@ -25,7 +26,7 @@ const versions = [
   ['V2.2.0', '首个量产版本。', 'SUCCEEDED'],
 ]
 
-const monthsAgo = (months: number) => dayjs('2025-09-12 15:30').subtract(months, 'month').format(TIME)
+const monthsAgo = (months: number) => timeText(dayjs('2025-09-12 15:30').subtract(months, 'month'))
 
 const offered = versions.map(
   ([destVersion, firmwareDesc], i): Firmware => ({
@@ -36,14 +37,16 @@ const offered = versions.map(
   }),
 )
 
-const changesOf = (device: Device) =>
-  (device.firmwareChanges ??= [3, 4, 5].map(i => ({
+/** The newest first. */
+const changesOf = kept((_: Device): FirmwareChange[] =>
+  [3, 4, 5].map(i => ({
     deviceOtaLogId: 6 - i,
     createDateTime: monthsAgo(i),
     currentVersion: versions[i + 1][0],
     destVersion: versions[i][0],
     label: 2,
-  })))
+  })),
+)
 
 /** The state of each job, by its id less one. */
 const jobs: string[] = []
@@ -68,18 +71,18 @@ firmware.get(
 
 firmware.post(
   '/app/device/ota/upgrade',
-  needs('app:device:setting:manageProductInfo'),
+  needs(SET_PRODUCT),
   onDevice<FirmwareUpgrade>((device, { firmwareId, currentVersion, label }) => {
     const [destVersion, , end] = versions[Number(firmwareId) - 1] ?? []
     if (!destVersion) return refuse('固件不存在')
     if (!device.record.status) return refuse('设备不在线，无法升级')
     const id = jobs.push('IN_PROGRESS')
-    setTimeout(() => {
+    later(SWITCHING, () => {
       jobs[id - 1] = end
       if (end !== 'SUCCEEDED') return
       device.values.BasicsVersion = destVersion
       const changes = changesOf(device)
-      const createDateTime = dayjs().format(TIME)
+      const createDateTime = timeText()
       changes.unshift({
         deviceOtaLogId: changes.length + 1,
         createDateTime,
@@ -87,7 +90,7 @@ firmware.post(
         destVersion,
         label,
       })
-    }, SWITCHING)
+    })
     return `${id}`
   }),
 )

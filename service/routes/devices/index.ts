@@ -1,11 +1,11 @@
 import { Hono } from 'hono'
 import type { ControlCommand, PropertyReadReply, PropertyReadRequest } from '../../../src/api/devices'
 import { command, setSlowly } from '../../devices/command'
-import { myDevice, onDevice, onStore } from '../../devices/find'
+import { myDevice, OFFLINE, onDevice, onStore } from '../../devices/find'
 import { liveValues, toRecord } from '../../devices/live'
 import { logCommand, writeLog } from '../../devices/log'
 import { awkward, refuse } from '../../reply'
-import { needs } from '../../rights'
+import { CONTROL, needs, SET_PARAM } from '../../rights'
 import type { Device } from '../../seed/devices'
 import type { StandIn } from '../../standIn'
 import type { World } from '../../world'
@@ -71,8 +71,7 @@ device.post(
   ),
 )
 
-const mayCommand = needs('app:device:manage:control', 'app:device:setting:manageDeviceParam')
-const OFFLINE = '设备不在线，请检查设备后重试'
+const mayCommand = needs(CONTROL, SET_PARAM)
 
 device.post(
   '/app/topic/devcieControl',

@@ -1,22 +1,17 @@
 import { Hono } from 'hono'
 import type { SignboardStrategy, StrategyTarget, SunStrategy } from '../../../src/api/devices/lights'
-import { myDevice, onDevice } from '../../devices/find'
+import { myDevice, NO_DEVICE, onDevice } from '../../devices/find'
+import { newId, same } from '../../ids'
+import { kept } from '../../kept'
 import { awkward, ok, refuse } from '../../reply'
-import type { Device } from '../../seed/devices'
+import { CONTROL, myStore, needs, ownCompany } from '../../rights'
 import { cities, modelsOf, referenceOf, seedLightStrategies, today } from '../../seed/devices/lights'
 import type { StandIn } from '../../standIn'
-import { myStore } from '../store'
-import { controlling } from './air'
 
 /** The strategies of signboard lights, the company's models for them, and their reference cities. */
 export const lights = new Hono<StandIn>()
 
-let ids = 1000
-
-function strategiesOf(device: Device) {
-  device.lightStrategies ??= seedLightStrategies(device)
-  return device.lightStrategies
-}
+const strategiesOf = kept(seedLightStrategies)
 
 /** Answers a call that changes a strategy, unless that is locked. `change` gives the new one, or why not. */
 const changing = <Told extends { channel?: string }>(
@@ -30,9 +25,8 @@ const changing = <Told extends { channel?: string }>(
     strategiesOf(device)[channel] = strategy
   })
 
-lights.get('/app/common-strategy/get-all', c => {
+lights.get('/app/common-strategy/get-all', ownCompany, c => {
   const { companyId, strategyTemplateTypeEnum } = c.req.query()
-  if (!c.get('account').companies.includes(Number(companyId))) return refuse('无权查看该公司')
   return ok(awkward(strategyTemplateTypeEnum === 'SIGN_BOARD' ? modelsOf(companyId) : [], ['lockStatus']))
 })
 
@@ -43,30 +37,30 @@ lights.get(
 
 lights.post(
   '/app/common-strategy/device',
-  controlling,
-  changing<SignboardStrategy>((told, old) => (old ? '设备已有策略' : { ...told, commonStrategyId: ++ids })),
+  needs(CONTROL),
+  changing<SignboardStrategy>((told, old) => (old ? '设备已有策略' : { ...told, commonStrategyId: newId() })),
 )
 
 lights.put(
   '/app/common-strategy/device',
-  controlling,
+  needs(CONTROL),
   changing<SignboardStrategy>(({ activeValue, ...told }, old) => {
-    if (!old || `${old.commonStrategyId}` !== `${told.commonStrategyId}`) return '策略不存在'
+    if (!old || !same(old.commonStrategyId, told.commonStrategyId)) return '策略不存在'
     if (activeValue === undefined) return { ...old, active: told.active }
     // An edited model of the company becomes a strategy of its own.
-    const commonStrategyId = old.strategyBelongLevel ? old.commonStrategyId : ++ids
+    const commonStrategyId = old.strategyBelongLevel ? old.commonStrategyId : newId()
     return { ...told, commonStrategyId, active: activeValue }
   }),
 )
 
 lights.post(
   '/app/common-strategy/set-turn-on-turn-off-by-sun',
-  controlling,
+  needs(CONTROL),
   changing<SunStrategy>(({ active, cityId, sunsetAdvanceMinutes, sunriseDelayMinutes }, old) => {
     const city = cities.find(city => city.cityId === cityId)
     if (!city) return old && !active ? { ...old, active } : '城市不存在'
     return {
-      commonStrategyId: old?.commonStrategyId ?? ++ids,
+      commonStrategyId: old?.commonStrategyId ?? newId(),
       active,
       strategyVersion: 1,
       lockStatus: 0,
@@ -83,12 +77,12 @@ lights.post(
   }),
 )
 
-lights.post('/app/common-strategy/push-config/:id', controlling, async c => {
+lights.post('/app/common-strategy/push-config/:id', needs(CONTROL), async c => {
   const [{ iotId, channel = '' }] = await c.req.json<StrategyTarget[]>()
   const device = myDevice(c, iotId)
-  if (!device) return refuse('设备不存在或已解绑')
+  if (!device) return refuse(NO_DEVICE)
   const models = modelsOf(myStore(c, device.record.storeId)?.companyId)
-  const model = models.find(({ commonStrategyId }) => commonStrategyId === Number(c.req.param('id')))
+  const model = models.find(({ commonStrategyId }) => same(commonStrategyId, c.req.param('id')))
   if (model) strategiesOf(device)[channel] = model
   return ok(!!model)
 })

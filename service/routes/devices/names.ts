@@ -1,8 +1,9 @@
 import { Hono } from 'hono'
 import type { DevicePropertyEntity } from '../../../src/api/devices'
-import { devicesOf, myDevice, onDevice, onStore } from '../../devices/find'
+import { devicesOf, myDevice, NO_DEVICE, onDevice, onStore } from '../../devices/find'
+import { same } from '../../ids'
 import { awkward, ok, refuse } from '../../reply'
-import { needs } from '../../rights'
+import { CONTROL, needs, SET_INFO } from '../../rights'
 import type { Device } from '../../seed/devices'
 import { commonNames, onlyNameTypes } from '../../seed/devices/names'
 import type { StandIn } from '../../standIn'
@@ -11,8 +12,7 @@ import type { World } from '../../world'
 /** What devices and their channels are called. */
 export const deviceNames = new Hono<StandIn>()
 
-const mayName = needs('app:device:setting:manageDeviceInfo', 'app:device:manage:control')
-const mayDescribe = needs('app:device:setting:manageDeviceInfo')
+const mayName = needs(SET_INFO, CONTROL)
 
 /** The class that shares two letters with a name. */
 export function matchingClass(world: World, { record }: Device, name: string) {
@@ -37,7 +37,7 @@ deviceNames.put(
 
 deviceNames.put(
   '/app/device/updateDeviceDes',
-  mayDescribe,
+  needs(SET_INFO),
   onDevice<{ des: string }>(({ record }, { des }) => {
     record.description = des
   }),
@@ -46,7 +46,7 @@ deviceNames.put(
 deviceNames.post('/app/device/updatedevciedesc', mayName, async c => {
   const names: Required<DevicePropertyEntity>[] = await c.req.json()
   const device = myDevice(c, names[0]?.iotId)
-  if (!device) return refuse('设备不存在或已解绑')
+  if (!device) return refuse(NO_DEVICE)
   device.record.devicePropertyEntities = names
   return ok()
 })
@@ -58,7 +58,7 @@ deviceNames.get('/app/device-common-use-name/get-all/:companyId', () =>
 /** The names that a company's devices of one product have, or their channels. */
 function namesInUse(world: World, { companyId, productKey }: Record<string, string>, ofChannels: boolean) {
   const names = world.stores
-    .filter(store => `${store.companyId}` === companyId)
+    .filter(store => same(store.companyId, companyId))
     .flatMap(({ storeId }) => world.devices.get(Number(storeId))?.devices ?? [])
     .filter(({ record }) => record.productkey === productKey)
     .flatMap(({ record }) =>
@@ -85,7 +85,7 @@ deviceNames.get('/app/device/getOnlyNameTypeList', c => ok(onlyNameTypes(c.get('
 const onlyNames = (typeId: unknown) => {
   const type = onlyNameTypes('')
     .flatMap(({ two }) => two)
-    .find(({ id }) => `${id}` === `${typeId}`)
+    .find(({ id }) => same(id, typeId))
   return type
     ? Array.from({ length: 10 }, (_, i) => ({
         id: Number(type.id) * 100 + i + 1,
@@ -109,11 +109,9 @@ deviceNames.get(
 
 deviceNames.post(
   '/app/device/bindDeviceOnlyName',
-  mayDescribe,
+  needs(SET_INFO),
   onDevice<{ onlyNameId: string }>((device, { onlyNameId }, c) => {
-    const name = onlyNames(Math.floor(Number(onlyNameId) / 100)).find(
-      ({ id }) => `${id}` === onlyNameId,
-    )?.name
+    const name = onlyNames(Math.floor(Number(onlyNameId) / 100)).find(({ id }) => same(id, onlyNameId))?.name
     const { devices } = devicesOf(c.get('world'), device.record.storeId)
     if (devices.some(other => other !== device && other.record.onlyName === name))
       return refuse('该名称已被其他设备使用')

@@ -1,11 +1,12 @@
 import { Hono } from 'hono'
 import type { DeviceBindState, DeviceIdentity } from '../../../src/api/devices/pairing'
-import { devicesOf, onDevice, onStore } from '../../devices/find'
+import { devicesOf, NO_DEVICE, onDevice, onStore } from '../../devices/find'
 import { decode } from '../../devices/listening'
 import { toRecord } from '../../devices/live'
 import { pictureUrl } from '../../devices/pictures'
+import { same } from '../../ids'
 import { awkward, ok, refuse } from '../../reply'
-import { needs } from '../../rights'
+import { myStore, needs, SET_PRODUCT } from '../../rights'
 import type { Device } from '../../seed/devices'
 import { type KnownKind, kinds } from '../../seed/devices/kinds'
 import {
@@ -17,8 +18,8 @@ import {
   unboundDevice,
 } from '../../seed/devices/pairing'
 import type { StandIn } from '../../standIn'
-import { type World, worldOf } from '../../world'
-import { myStore } from '../store'
+import { later } from '../../time'
+import type { World } from '../../world'
 import { matchingClass } from './names'
 
 /** How devices come into a store, and leave it. */
@@ -27,7 +28,7 @@ export const pairing = new Hono<StandIn>()
 /** How long a device takes to join a network or a gateway. */
 const JOINING = 1500
 const UNKNOWN = '未找到该设备'
-const mayBind = needs('app:device:manage:bindDevice', 'app:device:setting:manageProductInfo')
+const mayBind = needs('app:device:manage:bindDevice', SET_PRODUCT)
 
 const kindOf = ({ keys }: World, productKey?: string) =>
   (Object.keys(kinds) as KnownKind[]).find(kind => keys[kind] === productKey)
@@ -111,7 +112,7 @@ pairing.get('/app/device/deviceStatus', c => {
   const { storeId, storeName, companyId } = world.stores.find(store => store.storeId === record.storeId) ?? {}
   return ok({
     isBind: storeId ? 'bind' : 'unbind',
-    isSelf: `${storeId}` === c.req.query('newStoreId'),
+    isSelf: same(storeId, c.req.query('newStoreId')),
     status: record.status ? 'ONLINE' : 'OFFLINE',
     companyId,
     companyName: world.companies.find(company => company.companyId === companyId)?.companyName,
@@ -138,13 +139,13 @@ pairing.post(
     if (!gateway.record.status) return refuse('网关不在线')
     const world = c.get('world')
     const kind = gateway.kind === 'zigbee4Gateway' ? 'weather' : 'loraWeather'
-    setTimeout(() => {
+    later(JOINING, () => {
       if (!world.unbound.some(device => device.kind === kind))
         world.unbound.push(unboundDevice(world.keys, kind))
       const [son] = world.unbound.filter(device => device.kind === kind)
       son.gateway = gateway.iotId
       moveTo(world, son, Number(gateway.record.storeId))
-    }, JOINING)
+    })
   }),
 )
 
@@ -180,7 +181,7 @@ pairing.post(
 pairing.post('/app/device/unBindDevice', needs('app:device:manage:unbindDevice'), c => {
   const device = byId(c.get('world'), c.req.query('iotId'))
   const storeId = device?.record.storeId
-  if (!storeId || !(c.get('account').roleId === 1 || myStore(c, storeId))) return refuse('设备不存在或已解绑')
+  if (!storeId || !(c.get('account').roleId === 1 || myStore(c, storeId))) return refuse(NO_DEVICE)
   moveTo(c.get('world'), device, 0)
   device.gateway = undefined
   device.record.nickName = null
@@ -189,11 +190,11 @@ pairing.post('/app/device/unBindDevice', needs('app:device:manage:unbindDevice')
 })
 
 /** Takes the lengths that a browser can't broadcast, and answers the datagrams that come back. */
-export const airwaves = new Hono().post('/:world/airwaves', async c => {
+export const airwaves = new Hono<StandIn>().post('/:world/airwaves', async c => {
   const { port, lengths } = await c.req.json()
-  const device = worldOf(c.req.param('world')).inHand
+  const device = c.get('world').inHand
   const told = port === 7001 && decode(lengths)
   if (!device || !told || networks.get(told.ssid) !== told.password) return c.json([])
-  setTimeout(() => (device.record.status = 1), JOINING)
+  later(JOINING, () => (device.record.status = 1))
   return c.json([[told.total, 0x7c, 0x3e, 0x10, 0x00, 0x0a, 0xff, 192, 168, 0, 57]])
 })

@@ -1,25 +1,25 @@
 import { Hono } from 'hono'
-import { myDevice, onDevice, onStore } from '../../devices/find'
+import { findDevice, myDevice, onDevice, onStore } from '../../devices/find'
+import { newId, same } from '../../ids'
 import { awkward, ok, refuse } from '../../reply'
-import { needs } from '../../rights'
+import { holds, needs, SET_INFO } from '../../rights'
 import type { StandIn } from '../../standIn'
 import { onUpload } from '../upload'
 
 /** Photos of how and where devices are installed. */
 export const devicePictures = new Hono<StandIn>()
 
-const mayDescribe = needs('app:device:setting:manageDeviceInfo')
-
-let ids = 0
-
 onUpload('image/device_note/', (c, { iotId }, imgUrl) => {
-  myDevice(c, iotId)?.pictures.push({ id: ++ids, imgUrl })
+  // The pictures of a store share the folder.
+  if (!iotId) return undefined
+  const device = myDevice(c, iotId)
+  if (!device || !holds(c, SET_INFO)) return 'not allowed'
+  device.pictures.push({ id: newId(), imgUrl })
 })
 
-devicePictures.delete('/app/oss/deleteDeviceImg', mayDescribe, c => {
-  const isIt = ({ id }: { id: unknown }) => `${id}` === c.req.query('id')
-  const all = [...c.get('world').devices.values()].flatMap(({ devices }) => devices)
-  const device = myDevice(c, all.find(({ pictures }) => pictures.some(isIt))?.iotId)
+devicePictures.delete('/app/oss/deleteDeviceImg', needs(SET_INFO), c => {
+  const isIt = ({ id }: { id: unknown }) => same(id, c.req.query('id'))
+  const device = findDevice(c, ({ pictures }) => pictures.some(isIt))
   if (!device) return refuse('图片不存在')
   device.pictures = device.pictures.filter(picture => !isIt(picture))
   return ok()
@@ -32,7 +32,7 @@ devicePictures.get(
 
 devicePictures.post(
   '/app/oss/updateDeviceImgInfo',
-  mayDescribe,
+  needs(SET_INFO),
   onDevice<{ desc: string }>(({ record }, { desc }) => {
     record.imgDesc = desc
   }),

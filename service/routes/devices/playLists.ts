@@ -1,12 +1,15 @@
-import { type Context, Hono } from 'hono'
+import { Hono } from 'hono'
 import type { AudioPlayTiming, PlayListRecord } from '../../../src/api/devices/audio'
-import { myDevice, onDevice } from '../../devices/find'
+import { findDevice, onDevice } from '../../devices/find'
 import { liveValues } from '../../devices/live'
-import { awkward, ok, refuse } from '../../reply'
+import { newId, same } from '../../ids'
+import { awkward, refuse, reply } from '../../reply'
+import { CONTROL, needs } from '../../rights'
 import type { Device } from '../../seed/devices'
 import type { PlayList } from '../../seed/devices/audio'
-import type { StandIn } from '../../standIn'
-import { mayControl, NO_SONG, newId } from './audio'
+import { type Call, type StandIn, toldBy } from '../../standIn'
+import { later } from '../../time'
+import { NO_SONG } from './audio'
 
 /** The players that keep play lists. */
 export const playLists = new Hono<StandIn>()
@@ -42,7 +45,7 @@ playLists.get(
 
 playLists.post(
   '/app/audio/insertClassificationInfo',
-  mayControl,
+  needs(CONTROL),
   onDevice<PlayListRecord>((device, { name, effect, type }) => {
     if (device.playLists.some(list => list.name === name && list.type === type))
       return refuse('分类名称已存在')
@@ -50,25 +53,19 @@ playLists.post(
   }),
 )
 
-type Call = Context<StandIn>
-
 /** Answers a call about the list that it names. */
 const onList =
-  <Told = Record<string, string>>(
-    act: (list: PlayList, told: Told, device: Device, c: Call) => Response | undefined,
-  ) =>
+  <Told = Record<string, string>>(act: (list: PlayList, told: Told, device: Device, c: Call) => unknown) =>
   async (c: Call) => {
-    const told = { ...(await c.req.json().catch(() => {})), ...c.req.query(), ...c.req.param() }
-    for (const device of [...c.get('world').devices.values()].flatMap(({ devices }) => devices)) {
-      const list = device.playLists.find(({ id }) => `${id}` === `${told.id ?? told.categoryId}`)
-      if (list && myDevice(c, device.iotId)) return act(list, told, device, c) ?? ok()
-    }
-    return refuse('分类不存在')
+    const told = await toldBy(c)
+    const isMeant = ({ id }: PlayList) => same(id, told.id ?? told.categoryId)
+    const device = findDevice(c, ({ playLists }) => playLists.some(isMeant))
+    return device ? reply(act(device.playLists.filter(isMeant)[0], told, device, c)) : refuse('分类不存在')
   }
 
 playLists.post(
   '/app/audio/deleteClassificationInfo',
-  mayControl,
+  needs(CONTROL),
   onList((list, _, device) => {
     device.playLists = device.playLists.filter(other => other !== list)
   }),
@@ -76,7 +73,7 @@ playLists.post(
 
 playLists.post(
   '/app/audio/openClassificationInfo',
-  mayControl,
+  needs(CONTROL),
   onList((list, { status }) => {
     list.effect = status === 'true'
   }),
@@ -84,7 +81,7 @@ playLists.post(
 
 playLists.post(
   '/app/audio/updateSongListDesc',
-  mayControl,
+  needs(CONTROL),
   onList((list, { name }) => {
     list.name = name
   }),
@@ -92,12 +89,12 @@ playLists.post(
 
 playLists.get(
   '/app/audio/getMusicList/:id',
-  onList(({ songs }) => ok(awkward(songs, ['date']))),
+  onList(({ songs }) => awkward(songs, ['date'])),
 )
 
 playLists.put(
   '/app/audio/updateSongOrder',
-  mayControl,
+  needs(CONTROL),
   onList((list, _, __, c) => {
     list.songs = (c.req.queries('urlList') ?? []).flatMap(url => list.songs.filter(song => song.url === url))
   }),
@@ -108,25 +105,25 @@ const DOWNLOAD = 15_000
 
 playLists.post(
   '/app/audio/addSongs',
-  mayControl,
+  needs(CONTROL),
   onList((list, { url }, { songs, values }) => {
     const song = songs.find(song => song.url === url)
     if (!song) return refuse(NO_SONG)
     if (list.songs.includes(song)) return refuse('列表中已有此音频')
     list.songs.push(song)
     values.DownloadState = 'Ongoing'
-    setTimeout(() => (values.DownloadState = 'Finished'), DOWNLOAD)
+    later(DOWNLOAD, () => (values.DownloadState = 'Finished'))
   }),
 )
 
 playLists.get(
   '/app/job/audioJobs',
-  onList(({ window }) => ok(window ?? { bt: '', et: '' })),
+  onList(({ window }) => window ?? { bt: '', et: '' }),
 )
 
 playLists.post(
   '/app/job/addSmartAudioJob',
-  mayControl,
+  needs(CONTROL),
   onList<AudioPlayTiming>((list, { beginCorn, endCorn }) => {
     list.window = { bt: beginCorn, et: endCorn }
   }),
@@ -134,12 +131,12 @@ playLists.post(
 
 playLists.get(
   '/app/job/queryAudioJobStatus',
-  onList(({ timed }) => ok({ tag: timed ? 0 : 1 })),
+  onList(({ timed }) => ({ tag: timed ? 0 : 1 })),
 )
 
 playLists.post(
   '/app/job/changeAudioJob',
-  mayControl,
+  needs(CONTROL),
   onList((list, { tag }) => {
     if (!list.window) return refuse('请先设置定时')
     list.timed = tag === 'true'

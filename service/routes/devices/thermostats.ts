@@ -1,12 +1,12 @@
-import dayjs from 'dayjs'
 import { Hono } from 'hono'
 import { onDevice } from '../../devices/find'
 import { liveValues } from '../../devices/live'
 import { pageAfter } from '../../paging'
 import { awkward } from '../../reply'
 import type { Device } from '../../seed/devices'
-import { momentsOf, TIME } from '../../seed/logs'
+import { momentsOf } from '../../seed/logs'
 import type { StandIn } from '../../standIn'
+import { daysAgo } from '../../time'
 
 /** What is wrong with thermostats, and what was. */
 export const thermostats = new Hono<StandIn>()
@@ -39,11 +39,7 @@ const faults = ['柜温探头故障', '柜温探头恢复', '库门长时间未�
 thermostats.get(
   '/app/temp/getMalfunctionLog',
   onDevice<{ id: string }>((_, { id }) => {
-    const days = Array.from({ length: 6 }, (_, age) =>
-      dayjs()
-        .subtract(age + 1, 'day')
-        .format(TIME),
-    )
+    const days = Array.from({ length: 6 }, (_, age) => daysAgo(age + 1))
     const all = days
       .flatMap(day => momentsOf(day, 8))
       .map(({ date }, i, { length }) => ({

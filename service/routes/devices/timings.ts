@@ -1,77 +1,78 @@
-import dayjs from 'dayjs'
-import { type Context, Hono } from 'hono'
+import { Hono } from 'hono'
 import type { JobRecord, NewJob, TimingLogRecord } from '../../../src/api/devices/timings'
-import { myDevice, onDevice } from '../../devices/find'
+import { findDevice, onDevice } from '../../devices/find'
+import { newId, same } from '../../ids'
+import { kept } from '../../kept'
 import { pageAfter } from '../../paging'
 import { awkward, ok, refuse } from '../../reply'
 import { needs } from '../../rights'
 import type { Device } from '../../seed/devices'
 import { seedTimings } from '../../seed/devices/timings'
-import { TIME } from '../../seed/logs'
-import type { StandIn } from '../../standIn'
+import type { Call, StandIn } from '../../standIn'
+import { daysAgo, timeText } from '../../time'
 
 /** Timings and reboots of devices, and who changed them. */
 export const timings = new Hono<StandIn>()
 
-type Call = Context<StandIn>
 type Author = Pick<TimingLogRecord, 'nickname' | 'phone'>
 
 const [ADDED, CHANGED, DELETED, STARTED] = [0, 1, 2, 3]
-const kept = new WeakMap<Device, { jobs: JobRecord[]; log: (TimingLogRecord & { id: number })[] }>()
-let ids = 0
 
-const caller = (c: Call): Author => ({ nickname: c.get('account').nickname, phone: c.get('account').mobile })
+function newJob({ record }: Device, told: NewJob, createTime = timeText()): JobRecord {
+  const { cronExpression, iotId, param, identifier } = told
+  const given = { jobId: newId(), beanName: 'deviceTask', pk: record.productkey, createTime }
+  return { ...given, status: 0, cronExpression, iotId, param, identifier }
+}
 
-function keptFor(device: Device) {
-  const found = kept.get(device) ?? { jobs: [], log: [] }
-  if (kept.has(device)) return found
-  kept.set(device, found)
+const entryOf = ({ cronExpression, param }: JobRecord, code: number, author: Author) => ({
+  id: newId(),
+  createTime: timeText(),
+  code,
+  corn: cronExpression,
+  msg: JSON.stringify(param),
+  ...author,
+})
+
+interface Timings {
+  jobs: JobRecord[]
+  /** The newest first. */
+  log: (TimingLogRecord & { id: number })[]
+}
+
+const timingsOf = kept((device: Device) => {
+  const own: Timings = { jobs: [], log: [] }
   const seeds = device.record.haveScheduleTask ? (seedTimings[device.kind] ?? []) : []
+  const author = { nickname: '王芳', phone: '13800000001' }
   seeds.forEach(([cronExpression, param, paused], i) => {
-    const job = {
+    const told = {
       cronExpression,
       param,
       iotId: device.iotId,
       identifier: param.Rest ? 'ManagerSet' : 'APPSet',
     }
-    const author = { nickname: '王芳', phone: '13800000001' }
-    add(device, job, author, dayjs().subtract(seeds.length - 1 - i, 'day')).status = paused ? 1 : 0
+    const job = newJob(device, told, daysAgo(seeds.length - 1 - i))
+    own.jobs.push({ ...job, status: paused ? 1 : 0 })
+    own.log.unshift({ ...entryOf(job, ADDED, author), createTime: `${job.createTime}` })
   })
-  return found
-}
+  return own
+})
 
-function note(
-  device: Device,
-  { cronExpression, param }: JobRecord,
-  code: number,
-  author: Author,
-  at = dayjs(),
-) {
-  const { jobs, log } = keptFor(device)
-  const createTime = at.format(TIME)
-  log.unshift({ id: ++ids, createTime, code, corn: cronExpression, msg: JSON.stringify(param), ...author })
+function note(c: Call, device: Device, job: JobRecord, code: number) {
+  const { jobs, log } = timingsOf(device)
+  const { nickname, mobile: phone } = c.get('account')
+  log.unshift(entryOf(job, code, { nickname, phone }))
   device.record.haveScheduleTask = Number(jobs.length > 0)
-}
-
-function add(device: Device, told: NewJob, author: Author, at = dayjs()) {
-  const { cronExpression, iotId, param, identifier } = told
-  const given = { beanName: 'deviceTask', pk: device.record.productkey, createTime: at.format(TIME) }
-  const job: JobRecord = { jobId: ++ids, status: 0, cronExpression, iotId, param, identifier, ...given }
-  keptFor(device).jobs.push(job)
-  note(device, job, ADDED, author, at)
-  return job
 }
 
 /** Answers a call about a job; `act` changes it and tells the log's code for that. */
 function onJob(c: Call, jobId: unknown, act: (job: JobRecord, jobs: JobRecord[]) => number) {
-  for (const device of [...c.get('world').devices.values()].flatMap(({ devices }) => devices)) {
-    const jobs = kept.get(device)?.jobs ?? []
-    const job = jobs.find(job => job.jobId === Number(jobId))
-    if (!job || !myDevice(c, device.iotId)) continue
-    note(device, job, act(job, jobs), caller(c))
-    return ok()
-  }
-  return refuse('定时任务不存在')
+  const isMeant = (job: JobRecord) => same(job.jobId, jobId)
+  const device = findDevice(c, device => timingsOf(device).jobs.some(isMeant))
+  if (!device) return refuse('定时任务不存在')
+  const { jobs } = timingsOf(device)
+  const [job] = jobs.filter(isMeant)
+  note(c, device, job, act(job, jobs))
+  return ok()
 }
 
 const isCron = (text: string) => /^0 \d\d \d\d( \S+){3,4}$/.test(text)
@@ -83,7 +84,7 @@ const list = (identifier: string) =>
     const isListed = ({ param }: JobRecord) =>
       (index === undefined ? !param.index : `${param.index ?? param.airIndex ?? param.Channel}` === index) &&
       `${param.type ?? ''}`.toLowerCase() === (type ?? '').toLowerCase()
-    const jobs = keptFor(device).jobs.filter(job => job.identifier === identifier && isListed(job))
+    const jobs = timingsOf(device).jobs.filter(job => job.identifier === identifier && isListed(job))
     return awkward(jobs, ['beanName', 'createTime'])
   })
 
@@ -94,9 +95,11 @@ timings.on(
   'POST',
   ['/app/job/setSwitchJob', '/app/job/set-device-auto-reboot-job'],
   right('add'),
-  onDevice<NewJob>((device, job, c) => {
-    if (!isCron(job.cronExpression)) return refuse(BAD_CRON)
-    add(device, job, caller(c))
+  onDevice<NewJob>((device, told, c) => {
+    if (!isCron(told.cronExpression)) return refuse(BAD_CRON)
+    const job = newJob(device, told)
+    timingsOf(device).jobs.push(job)
+    note(c, device, job, ADDED)
   }),
 )
 
@@ -128,7 +131,7 @@ timings.delete('/app/job/deleteJob/:jobId', right('delete'), c =>
 timings.get(
   '/app/log/deviceJobLog',
   onDevice<{ logId: string; time: string }>((device, { logId, time }) => {
-    const ofDay = keptFor(device).log.filter(({ createTime }) => createTime.startsWith(time))
+    const ofDay = timingsOf(device).log.filter(({ createTime }) => createTime.startsWith(time))
     return awkward(pageAfter(ofDay, logId), ['phone'])
   }),
 )

@@ -1,20 +1,18 @@
-import { type Context, Hono } from 'hono'
-import { myDevice, onDevice, reply, toldBy } from '../../devices/find'
+import { Hono } from 'hono'
+import { findDevice, NO_DEVICE, OFFLINE, onDevice } from '../../devices/find'
 import { writeLog } from '../../devices/log'
-import { refuse } from '../../reply'
-import { needs } from '../../rights'
+import { refuse, reply } from '../../reply'
+import { CONTROL, holds, NO_RIGHT, needs, SET_PARAM } from '../../rights'
 import type { Device } from '../../seed/devices'
 import type { Values } from '../../seed/devices/kinds'
-import type { StandIn } from '../../standIn'
+import { type Call, type StandIn, toldBy } from '../../standIn'
 
 /** Water meters and purifiers, which have roads of their own. */
 export const water = new Hono<StandIn>()
 
-const maySet = needs('app:device:setting:manageDeviceParam')
-
 water.post(
   '/app/wm/set-water-meter-upload-period',
-  maySet,
+  needs(SET_PARAM),
   onDevice<{ day: number; time: number }>(({ values }, { day, time }) => {
     values.ReportTime = `${day} ${time}`
   }),
@@ -28,13 +26,12 @@ const idOf = ({ iotId }: Device) => iotId
 const onPurifier =
   (
     nameOf: (device: Device) => string,
-    act: (device: Device, told: Record<string, string>, c: Context<StandIn>) => unknown,
+    act: (device: Device, told: Record<string, string>, c: Call) => unknown,
   ) =>
-  async (c: Context<StandIn>) => {
+  async (c: Call) => {
     const told = await toldBy(c)
-    const all = [...c.get('world').devices.values()].flatMap(({ devices }) => devices)
-    const device = myDevice(c, all.find(device => nameOf(device) === told.imei)?.iotId)
-    return device ? reply(act(device, told, c)) : refuse('设备不存在或已解绑')
+    const device = findDevice(c, device => nameOf(device) === told.imei)
+    return device ? reply(act(device, told, c)) : refuse(NO_DEVICE)
   }
 
 water.get(
@@ -63,9 +60,9 @@ const commands: Record<string, Values | undefined> = {
 water.get(
   '/app/water-purifier/send-command',
   onPurifier(idOf, (device, { command }, c) => {
-    if (!device.record.status) return refuse('设备不在线，请检查设备后重试')
+    if (!device.record.status) return refuse(OFFLINE)
     if (command === 'SEARCH') return
-    if (!c.get('account').codes.includes('app:device:manage:control')) return refuse('没有操作权限')
+    if (!holds(c, CONTROL)) return refuse(NO_RIGHT)
     if (device.values.is_lock) return refuse('设备已锁定，请先激活')
     Object.assign(device.values, commands[command])
     writeLog(c, device, `下发指令${command}`)
@@ -74,7 +71,7 @@ water.get(
 
 water.get(
   '/app/water-purifier/active',
-  maySet,
+  needs(SET_PARAM),
   onPurifier(imeiOf, ({ record, values }, { days, soldStatus }) => {
     record.sold = Number(soldStatus === 'SOLD')
     Object.assign(values, { package: Number(days), is_lock: 0 })
@@ -83,7 +80,7 @@ water.get(
 
 water.get(
   '/app/water-purifier/unbind',
-  maySet,
+  needs(SET_PARAM),
   onPurifier(imeiOf, ({ values }) => {
     values.is_lock = 1
   }),
@@ -91,7 +88,7 @@ water.get(
 
 water.post(
   '/app/water-purifier/reset-filter-life',
-  maySet,
+  needs(SET_PARAM),
   onPurifier(idOf, ({ values }, { filterType }) => {
     values[`${filterType.toLowerCase().replace('t33', 'tthree')}LeftPercent`] = 100
   }),

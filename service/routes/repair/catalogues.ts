@@ -1,26 +1,24 @@
-import { Hono, type MiddlewareHandler } from 'hono'
+import { Hono } from 'hono'
+import { same } from '../../ids'
 import { pageOf } from '../../paging'
 import { awkward, ok, refuse } from '../../reply'
+import { myStore, NO_STORE, ownCompany } from '../../rights'
 import { catalogueFees, faultClasses, repairCompanies } from '../../seed/repair/catalogues'
 import { placeOf } from '../../seed/repair/orders'
 import type { StandIn } from '../../standIn'
 import { userOf } from '../staff'
-import { myStore } from '../store'
 
 /** What the steps of an order choose from. */
 export const repairCatalogues = new Hono<StandIn>()
 
-const ownCompany: MiddlewareHandler<StandIn> = async (c, next) =>
-  c.get('account').companies.includes(Number(c.req.query('companyId'))) ? next() : refuse('无权查看该公司')
-
 repairCatalogues.get('/app/store/getStoreByStoreId/:companyId', c => {
   const store = myStore(c, c.req.query('storeId'))
-  return store ? ok(placeOf(store)) : refuse('无权访问该门店')
+  return store ? ok(placeOf(store)) : refuse(NO_STORE)
 })
 
 repairCatalogues.get('/app/repair/getRepairsClassDataByType', ownCompany, c => {
   const { type, pId } = c.req.query()
-  const found = faultClasses.filter(one => `${one.level}` === type && `${one.pId}` === pId)
+  const found = faultClasses.filter(one => same(one.level, type) && same(one.pId, pId))
   return ok(found.length ? awkward(found.map(({ id, name }) => ({ id, name }))) : null)
 })
 

@@ -1,10 +1,11 @@
 import { Hono } from 'hono'
-import { type Call, companyFor, concerns, ordersOf, type Role, told } from '../../repair/orders'
-import { advance, newOrder, type Order, type Step, secondOf, steps } from '../../repair/steps'
+import { same } from '../../ids'
+import { companyFor, concerns, ordersOf, type Role, told } from '../../repair/orders'
+import { advance, newOrder, type Order, type Step, steps } from '../../repair/steps'
 import { ok, refuse } from '../../reply'
-import { needs } from '../../rights'
-import type { StandIn } from '../../standIn'
-import { myStore } from '../store'
+import { myStore, NO_STORE, needs } from '../../rights'
+import type { Call, StandIn } from '../../standIn'
+import { timeText } from '../../time'
 import { repairCatalogues } from './catalogues'
 import { repairLists } from './lists'
 
@@ -15,12 +16,12 @@ const orders = repair.basePath('/app/repair-order')
 const roles: Role[] = ['report', 'approve', 'distribute', 'transfer', 'repair']
 
 const myOrder = (c: Call, id: unknown, asOneOf = roles) =>
-  ordersOf(c).find(order => `${order.id}` === `${id}` && asOneOf.some(role => concerns(c, role, order)))
+  ordersOf(c).find(order => same(order.id, id) && asOneOf.some(role => concerns(c, role, order)))
 
 /** A signed-off order can be repeated once. */
 const mayRepeat = (c: Call, id: unknown) =>
   myOrder(c, id, ['report'])?.orderStatus === 18 &&
-  !ordersOf(c).some(order => `${order.historyRepairOrderId}` === `${id}` && order.orderStatus !== 3)
+  !ordersOf(c).some(order => same(order.historyRepairOrderId, id) && order.orderStatus !== 3)
 
 orders.get('/:id', c => {
   const order = myOrder(c, c.req.param('id'))
@@ -52,12 +53,12 @@ for (const path of ['/save', '/save-repeat']) {
   orders.post(path, needs('app:repair:report'), async c => {
     const filing = await c.req.json()
     const all = ordersOf(c)
-    if (!myStore(c, filing.storeId)) return refuse('无权访问该门店')
+    if (!myStore(c, filing.storeId)) return refuse(NO_STORE)
     if (!filing.faultTypeOneId || !filing.detailDesc || !filing.reportImgUrls?.length)
       return refuse('报修信息不完整')
     if (all.some(order => order.repairOrderNumber === filing.repairOrderNumber)) return refuse('报修单号重复')
     if (path === '/save-repeat' && !mayRepeat(c, filing.historyRepairOrderId)) return refuse('该工单不能复修')
-    all.push(newOrder(all.length + 1, filing, secondOf()))
+    all.push(newOrder(all.length + 1, filing, timeText()))
     return ok()
   })
 }
@@ -68,7 +69,7 @@ function onStep<Body>(path: string, step: Step<Body>) {
     const body = c.req.query('reason') ? c.req.query() : await c.req.json()
     const order = myOrder(c, c.req.param('id') ?? body.repairOrderId, [step.role])
     if (!order) return refuse('无权操作该工单')
-    const refusal = advance(order, step, body, { ...c.get('account'), now: secondOf() })
+    const refusal = advance(order, step, body, { ...c.get('account'), now: timeText() })
     return refusal ? refuse(refusal) : ok()
   })
 }

@@ -1,10 +1,11 @@
 import { Hono } from 'hono'
+import { same } from '../../ids'
 import { listPageOf } from '../../paging'
-import { type Call, companyFor, concerns, ordersOf, type Role, told } from '../../repair/orders'
+import { companyFor, concerns, ordersOf, type Role, told } from '../../repair/orders'
 import type { Order } from '../../repair/steps'
 import { awkward, ok } from '../../reply'
 import { needs } from '../../rights'
-import type { StandIn } from '../../standIn'
+import type { Call, StandIn } from '../../standIn'
 
 type Query = Record<string, string | undefined>
 
@@ -36,7 +37,7 @@ const lists: Record<string, [Role, (order: Order, query: Query) => boolean]> = {
 }
 
 function passesFilters(c: Call, order: Order, query: Query) {
-  const store = c.get('world').stores.find(({ storeId }) => `${storeId}` === `${order.storeId}`)
+  const store = c.get('world').stores.find(({ storeId }) => same(storeId, order.storeId))
   const wanted = {
     storeId: order.storeId,
     labelOneId: store?.labelId,

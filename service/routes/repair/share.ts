@@ -1,8 +1,9 @@
 import { Hono } from 'hono'
-import { type Call, ordersOf, told } from '../../repair/orders'
-import { advance, type Order, type Step, secondOf, steps } from '../../repair/steps'
+import { ordersOf, told } from '../../repair/orders'
+import { advance, type Order, type Step, steps } from '../../repair/steps'
 import { ok, refuse } from '../../reply'
-import type { StandIn } from '../../standIn'
+import type { Call, StandIn } from '../../standIn'
+import { timeText } from '../../time'
 
 /** One order for whoever holds its link; no sign-in is needed. */
 export const repairShare = new Hono<StandIn>().basePath('/share-visit/repair-order')
@@ -14,7 +15,7 @@ function shared(c: Call, token: string | undefined, answer: (order: Order) => Re
 
 function take<Body>(c: Call, step: Step<Body>, body: Body) {
   return shared(c, c.req.param('token'), order => {
-    const refusal = advance(order, step, body, { nickname: '', mobile: '', now: secondOf() })
+    const refusal = advance(order, step, body, { nickname: '', mobile: '', now: timeText() })
     return refusal ? refuse(refusal) : ok()
   })
 }

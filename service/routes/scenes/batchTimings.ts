@@ -1,10 +1,11 @@
 import { Hono } from 'hono'
 import type { BatchTimingRecord, NewBatchTiming } from '../../../src/api/scenes/batchTimings'
+import { same } from '../../ids'
 import { awkward, refuse } from '../../reply'
 import { needs } from '../../rights'
 import type { StoreScenes } from '../../seed/scenes'
 import type { StandIn } from '../../standIn'
-import { isOn, onEntry, onScenes, remove, same } from './find'
+import { isOn, onEntry, onScenes, remove } from './find'
 
 export const batchTimings = new Hono<StandIn>()
 

@@ -1,11 +1,12 @@
 import { Hono } from 'hono'
 import { nameFault, sort } from '../../classes'
+import { same } from '../../ids'
 import { awkward, refuse } from '../../reply'
 import { needs } from '../../rights'
 import type { SmartClass } from '../../seed/scenes'
 import type { StandIn } from '../../standIn'
 import { switchScene } from '.'
-import { isOn, onEntry, onScenes, remove, same } from './find'
+import { isOn, onEntry, onScenes, remove } from './find'
 
 /** The classes of scenes and of batch timings. A class is on while one of its members is. */
 export const smartClasses = new Hono<StandIn>()

@@ -1,13 +1,9 @@
-import type { Context } from 'hono'
-import { reply, toldBy } from '../../devices/find'
-import { refuse } from '../../reply'
+import { same } from '../../ids'
+import { refuse, reply } from '../../reply'
+import { myStore, NO_STORE } from '../../rights'
 import { type StoreScenes, seedScenes } from '../../seed/scenes'
-import type { StandIn } from '../../standIn'
-import { myStore } from '../store'
+import { type Call, toldBy } from '../../standIn'
 
-type Call = Context<StandIn>
-
-export const same = (a: unknown, b: unknown) => `${a}` === `${b}`
 export const isOn = (state: unknown) => same(state, true)
 
 export function remove<T>(list: T[], isGone: (entry: T) => boolean) {
@@ -19,7 +15,7 @@ export const onScenes =
   <Told extends object>(act: (store: StoreScenes, told: Told, c: Call) => unknown) =>
   async (c: Call) => {
     const told = await toldBy(c)
-    if (!myStore(c, told.storeId)) return refuse('无权访问该门店')
+    if (!myStore(c, told.storeId)) return refuse(NO_STORE)
     const world = c.get('world')
     const storeId = Number(told.storeId)
     const store = world.scenes.get(storeId) ?? seedScenes(world, storeId)

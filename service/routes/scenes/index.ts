@@ -1,29 +1,27 @@
-import dayjs from 'dayjs'
-import { type Context, Hono } from 'hono'
+import { Hono } from 'hono'
 import { sameData } from '../../../src/api/loose'
 import type { NewScene, SceneRecord } from '../../../src/api/scenes'
 import type { SceneResult } from '../../../src/api/scenes/items'
 import { sort } from '../../classes'
+import { same } from '../../ids'
 import { awkward, refuse } from '../../reply'
 import { needs } from '../../rights'
 import type { StoreScenes } from '../../seed/scenes'
-import type { StandIn } from '../../standIn'
-import { isOn, onEntry, onScenes, remove, same } from './find'
+import type { Call, StandIn } from '../../standIn'
+import { timeText } from '../../time'
+import { isOn, onEntry, onScenes, remove } from './find'
 
 export const scenes = new Hono<StandIn>()
 
 /** The right of the tab or that of a device's page. */
 const may = (deed: string) => needs(`app:smartMode:manage:${deed}`, `app:device:smartModeManage:${deed}`)
 
-function note(c: Context<StandIn>, { changes }: StoreScenes, { id }: SceneRecord, desc: string) {
+function note(c: Call, { changes }: StoreScenes, { id }: SceneRecord, desc: string) {
   const { nickname, mobile: phone } = c.get('account')
-  changes[id] = [
-    { createTime: dayjs().format('YYYY-MM-DD HH:mm:ss'), desc, nickname, phone },
-    ...(changes[id] ?? []),
-  ]
+  changes[id] = [{ createTime: timeText(), desc, nickname, phone }, ...(changes[id] ?? [])]
 }
 
-export function switchScene(c: Context<StandIn>, store: StoreScenes, scene: SceneRecord, on: boolean) {
+export function switchScene(c: Call, store: StoreScenes, scene: SceneRecord, on: boolean) {
   if (isOn(scene.effective) !== on) note(c, store, scene, on ? '开启场景' : '关闭场景')
   scene.effective = on
 }

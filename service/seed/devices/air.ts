@@ -1,5 +1,5 @@
 import type { AirConditionerSlot, NewBinding } from '../../../src/api/devices/air'
-import type { Device } from './index'
+import type { Device } from '.'
 import type { KnownKind } from './kinds'
 
 /** The air conditioners of a kind's devices, by slot. */

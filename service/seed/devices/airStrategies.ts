@@ -3,7 +3,8 @@ import type {
   AirStrategyBand,
   AirStrategySetting,
 } from '../../../src/api/devices/airStrategies'
-import type { Device } from './index'
+import { newId } from '../../ids'
+import type { Device } from '.'
 import type { KnownKind } from './kinds'
 
 const off: AirStrategySetting = {
@@ -102,19 +103,17 @@ const airModels = plans.map((plan, i) => ({ ...noStrategy, ...plan, acStrategyId
 /** Only the first company has models. */
 export const modelsOf = (companyId: unknown) => (Number(companyId) === 1 ? airModels : [])
 
-let lastId = 1000
-
 /** A strategy as it is kept: every band has an id, and that of its owner. */
-export function kept(given: AirConditionerStrategy) {
+export function withIds(given: AirConditionerStrategy) {
   const strategy = structuredClone(given)
   for (const band of strategy.acStrategyModes ?? []) {
     band.acStrategyId = strategy.acStrategyId
-    band.acStrategyModeId ||= ++lastId
+    band.acStrategyModeId ||= newId()
   }
   for (const [i, block] of (strategy.acStrategyExecuteTimes ?? []).entries())
     for (const band of block.acStrategySmartModes ?? []) {
       band.acStrategyExecuteTimeId = strategy.acStrategyId * 100 + i
-      band.acStrategySmartModeId ||= ++lastId
+      band.acStrategySmartModeId ||= newId()
     }
   return strategy
 }
@@ -129,6 +128,6 @@ export const seedStrategies = ({ kind }: Device) =>
   Object.fromEntries(
     Object.entries(running[kind] ?? {}).map(([slot, id]) => [
       slot,
-      kept({ ...airModels[id - 1], active: 1 }),
+      withIds({ ...airModels[id - 1], active: 1 }),
     ]),
   )

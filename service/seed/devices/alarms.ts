@@ -1,5 +1,6 @@
 import type { TempWarnThresholds, ThresholdTemplate } from '../../../src/api/devices/limits'
-import type { Device } from './index'
+import { newId } from '../../ids'
+import type { Device } from '.'
 
 export type AlarmFamily = 'powerOff' | 'limits' | 'leak'
 
@@ -19,9 +20,8 @@ export interface Alarm {
 
 export type Thresholds = Omit<TempWarnThresholds, 'iotId'>
 
-let ids = 0
 export const newRecipient = (orderNumber: number, contactName: string, phoneNumber: string, userId = 0) => ({
-  id: ++ids,
+  id: newId(),
   orderNumber,
   contactName,
   phoneNumber,

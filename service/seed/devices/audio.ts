@@ -1,5 +1,5 @@
 import type { AudioSlot, CompanySong, PlayListRecord, SongRecord } from '../../../src/api/devices/audio'
-import type { Device } from './index'
+import type { Device } from '.'
 import { type KnownKind, kinds } from './kinds'
 
 export type Song = SongRecord & AudioSlot

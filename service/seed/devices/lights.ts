@@ -3,7 +3,7 @@ import type {
   SignboardStrategy,
   SignboardStrategyModule,
 } from '../../../src/api/devices/lights'
-import type { Device } from './index'
+import type { Device } from '.'
 
 interface City extends ReferenceCity {
   lat: number

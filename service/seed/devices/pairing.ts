@@ -2,7 +2,7 @@ import type { ConnectType } from '../../../src/api/devices/pairing'
 import type { Code } from '../../codes'
 import { devicesOf } from '../../devices/find'
 import type { World } from '../../world'
-import { type Device, newDevice, type ProductKeys } from './index'
+import { type Device, newDevice, type ProductKeys } from '.'
 import type { KnownKind } from './kinds'
 
 /** The products that can be bought, by group. */

@@ -1,6 +1,7 @@
 import dayjs, { type Dayjs } from 'dayjs'
 import type { RepairOrderFiling } from '../../../src/api/repair/steps'
-import { advance, newOrder, type Order, type Step, secondOf, steps } from '../../repair/steps'
+import { advance, newOrder, type Order, type Step, steps } from '../../repair/steps'
+import { timeText } from '../../time'
 import type { Account } from '../accounts'
 import type { Store } from '../store'
 import { catalogueFees, faultClasses, repairCompanies } from './catalogues'
@@ -53,8 +54,8 @@ function filing(id: number, store: Store, time: Dayjs, urgent: boolean): RepairO
     faultTypeOneId: ids[0],
     faultTypeTwoId: ids[1],
     faultTypeThreeId: ids[2] ?? '',
-    feedbackTime: secondOf(time),
-    wishRepairDateTime: secondOf(time.add(1, 'day')),
+    feedbackTime: timeText(time),
+    wishRepairDateTime: timeText(time.add(1, 'day')),
     urgent: urgent ? 'Y' : 'N',
     reportImgUrls: ['#6b8cae', '#a58a6b'].slice(id % 2).map(photo),
   }
@@ -130,7 +131,7 @@ const moves = {
   }),
   bill: by(14, steps.bill, { feeItems, otherFee: { price: 15, remark: '停车费' } }),
   dispute: by(11, steps.rejectFees, { reason: '上门费与合同不符' }),
-  sign: by(11, steps.signOff, { signImageUrl: signature, signDateTime: secondOf() }),
+  sign: by(11, steps.signOff, { signImageUrl: signature, signDateTime: timeText() }),
 }
 
 type Move = keyof typeof moves
@@ -174,12 +175,12 @@ export function seedOrders({ stores, accounts }: { stores: Store[]; accounts: Ac
     const id = orders.length + 1
     let time = dayjs().subtract(road.length * 100 + 30, 'minute')
     const filed = filing(id, store, time, id % 3 === 0)
-    const order = newOrder(id, { ...filed, urgent: 'N', historyRepairOrderId }, secondOf(time))
+    const order = newOrder(id, { ...filed, urgent: 'N', historyRepairOrderId }, timeText(time))
     for (const move of road) {
       time = time.add(100, 'minute')
       const { nickname = '', mobile = '' } =
         accounts.find(({ userId }) => userId === moves[move].userId) ?? {}
-      const refusal = moves[move].take(order, { nickname, mobile, now: secondOf(time) })
+      const refusal = moves[move].take(order, { nickname, mobile, now: timeText(time) })
       if (refusal) throw new Error(`order ${id}, ${move}: ${refusal}`)
     }
     order.repairsOrderDetail.urgent = filed.urgent
