@@ -16,7 +16,7 @@ export interface Account {
 }
 
 /** A code sent by text message, for one purpose and one time. */
-export interface TextCode {
+interface TextCode {
   purpose: string
   until: number
 }

@@ -27,7 +27,7 @@ export interface FiledOrder {
 }
 
 /** What the first company owns, and its orders, the newest first. */
-export interface Assets {
+interface Assets {
   stock: Stocked[]
   orders: FiledOrder[]
 }

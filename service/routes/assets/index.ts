@@ -2,14 +2,13 @@ import { Hono } from 'hono'
 import { same } from '../../ids'
 import { pageOf } from '../../paging'
 import { awkward, ok, refuse } from '../../reply'
-import { myStore, NO_STORE, needs } from '../../rights'
+import { isMyCompany, myStore, NO_STORE, needs } from '../../rights'
 import { assetsOf, categories, storeNameOf } from '../../seed/assets'
 import type { Call, StandIn } from '../../standIn'
 import { timeText } from '../../time'
 
 /** Only the first company has assets. */
-export const ownsAssets = (c: Call, companyId: unknown = 1) =>
-  Number(companyId) === 1 && c.get('account').companies.includes(1)
+export const ownsAssets = (c: Call, companyId: unknown = 1) => Number(companyId) === 1 && isMyCompany(c, 1)
 
 const stockOf = (c: Call, companyId?: string) =>
   ownsAssets(c, companyId) ? assetsOf(c.get('world')).stock : []

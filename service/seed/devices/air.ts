@@ -51,7 +51,7 @@ export const brands: Record<string, number[]> = {
   Kelvara: codes(901, 6),
 }
 
-export type AirBindings = Record<
+type AirBindings = Record<
   'thermometer' | 'electricity',
   Record<string, Pick<NewBinding, 'relIotId' | 'relChannel'> | undefined>
 >

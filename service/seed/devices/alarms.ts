@@ -4,7 +4,7 @@ import type { Device } from '.'
 
 export type AlarmFamily = 'powerOff' | 'limits' | 'leak'
 
-export interface Recipient {
+interface Recipient {
   id: number
   orderNumber: number
   contactName: string
@@ -12,13 +12,13 @@ export interface Recipient {
   userId: number
 }
 
-export interface Alarm {
+interface Alarm {
   switchValue: string
   notifyTypes: string | null
   recipients: Recipient[]
 }
 
-export type Thresholds = Omit<TempWarnThresholds, 'iotId'>
+type Thresholds = Omit<TempWarnThresholds, 'iotId'>
 
 export const newRecipient = (orderNumber: number, contactName: string, phoneNumber: string, userId = 0) => ({
   id: newId(),
