@@ -5,15 +5,12 @@ import { asking } from '@/platform/dialogs'
 import { back, depth, openPage, switchTab } from '@/platform/pageStack'
 import { findDevice, openApp, users } from './app'
 import { button } from './screen'
-import { misbehave, watchCalls } from './service'
+import { holdBack } from './service'
 
 beforeEach(async () => {
   await openApp(users.manager)
   await switchTab('pages/users/users')
 })
-
-/** Longer than a late reply takes. */
-const LATE = 2500
 
 const roads: Record<string, { path: string; start(): Promise<unknown> }> = {
   'a wheel that is read first': {
@@ -42,13 +39,13 @@ const roads: Record<string, { path: string; start(): Promise<unknown> }> = {
 }
 
 test.each(Object.entries(roads))('%s does not follow a user who has left', async (_, { path, start }) => {
-  const calls = watchCalls()
-  await misbehave({ path, answer: 'late' })
+  const late = holdBack(path)
   await start()
-  await expect.poll(() => calls(path)).toHaveLength(1)
+  await late.asked
   back()
+  // Longer than an indicator takes to come
   await sleep(500)
   expect(document.body).not.toHaveClass('van-toast--unclickable')
-  await sleep(LATE)
+  await late.release()
   expect([depth.value, asking.value.length]).toEqual([0, 0])
 })

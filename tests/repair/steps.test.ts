@@ -2,6 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { approvalApi, repairOrderSignIn } from '@/api/repair/steps'
 import { askReason } from '@/components/repair/reasons'
+import { asking } from '@/platform/dialogs'
 import { back, openPage } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
 import { openApp, users } from '../app'
@@ -224,9 +225,8 @@ test('a sign-in that is answered after the repairman has left closes nothing els
   back()
   askReason('reject')
   await late.release()
-  await sees('签到成功!')
-  await expect.element(screen.getByText('签到成功!')).not.toBeInTheDocument()
   await sees('驳回原因')
+  expect(asking.value).toHaveLength(1)
 })
 
 test('a repairman of an order without a company of its own stays in his company', async () => {
