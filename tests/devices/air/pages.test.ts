@@ -165,10 +165,13 @@ test('a page that waits for a slow read opens once, and not after the user has l
   const forTimings = holdBack('/app/hxd/getAirList')
   await press('返回')
   await press('定时')
+  const forList = holdBack('/app/hxd/getAirList')
   await press('返回')
+  await forList.asked
   await forTimings.release()
   const forSlot = holdBack('/app/hxd/getAirList')
   await button(/有线3孔/).dblClick()
+  await forList.release()
   await forSlot.release()
   await sees('全年分时模型')
   expect(openPages.value.slice(-depth.value).map(({ path }) => path.split('/').at(-1))).toEqual([
