@@ -3,7 +3,7 @@ import { page as screen } from 'vitest/browser'
 import { countLabel, faultOfInventory } from '@/assets/inventory'
 import { back } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
-import { button, dialog, press, sees, tab, told, top, turnTo } from '../screen'
+import { button, closed, dialog, press, sees, tab, told, top, turnTo } from '../screen'
 import { misbehave, watchCalls } from '../service'
 import { scanWith, startAt } from './pages'
 
@@ -22,7 +22,7 @@ test('an inventory is opened, counted, saved and submitted', async () => {
   for (const name of ['开始日期', '结束日期']) {
     await screen.getByPlaceholder(`请选择${name}`).click()
     await dialog().getByText('确定').click()
-    await expect.element(dialog()).not.toBeInTheDocument()
+    await closed()
   }
   await button('确定').click()
   await tab('自主盘点').click()

@@ -3,7 +3,7 @@ import { page as screen } from 'vitest/browser'
 import { relaunch } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
 import { openApp, users } from '../app'
-import { button, dialog, sees, text, told, top } from '../screen'
+import { button, closed, dialog, sees, text, told, top } from '../screen'
 import { watchCalls } from '../service'
 import { scanWith, search, startAt } from './pages'
 
@@ -44,7 +44,7 @@ test('a scan shows its asset, and an unknown code none', async () => {
   await dialog().getByRole('button').click()
   await scanWith('扫一扫', 'a&b')
   await sees('未找到该资产')
-  await expect.element(dialog()).not.toBeInTheDocument()
+  await closed()
 })
 
 test.each([

@@ -5,7 +5,7 @@ import { today } from '@/platform/dates'
 import { stored } from '@/platform/storage'
 import { openApp, openDevice, setValues, toldBy, users } from '../app'
 import { button, dialog, sees, told } from '../screen'
-import { misbehave, watchCommands } from '../service'
+import { misbehave, REFUSAL, watchCommands } from '../service'
 
 test('a rolling door can be paused as soon as it was told to move', async () => {
   await openApp(users.manager)
@@ -38,7 +38,7 @@ test('a door is held open, unless that is refused', async () => {
   const held = screen.getByRole('switch', { name: '门禁常开' })
   await misbehave({ path: '/app/topic', answer: 'refuse', times: 1 })
   await held.click()
-  await expect.element(dialog()).toBeVisible()
+  await sees(REFUSAL)
   await expect.element(held).not.toBeChecked()
   await held.click()
   await expect.poll(() => toldBy(door)).toMatchObject({ NormalOpen: 'ON' })

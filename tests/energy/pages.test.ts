@@ -13,8 +13,8 @@ import { today } from '@/platform/dates'
 import { openPage, switchTab } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
 import { openApp, users } from '../app'
-import { button, dialog, onTop, sees, swipeAway, text, top } from '../screen'
-import { misbehave, watchCalls } from '../service'
+import { button, onTop, sees, swipeAway, text, top } from '../screen'
+import { misbehave, REFUSAL, watchCalls } from '../service'
 
 async function openHome() {
   await openApp(users.manager)
@@ -73,7 +73,7 @@ test('the devices of the total meter are removed and added, and the total follow
   await top().getByRole('button', { name, pressed: false }).first().click()
   await misbehave({ path: '/app/electricity/saveVirtualDevice', answer: 'refuse', times: 1 })
   await button('保存').click()
-  await expect.element(dialog()).toBeVisible()
+  await sees(REFUSAL)
   await button('保存').click()
   await onTop().toBe('homeEquipmentStatisticsSet')
   expect((await counted()).map(({ iotId }) => iotId)).toEqual([...others, first].map(({ iotId }) => iotId))

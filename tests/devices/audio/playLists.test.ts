@@ -5,7 +5,7 @@ import { readPlayLists } from '@/devices/audio/playLists'
 import { here } from '@/pages/devicesPagesGroup/deviceInfo/musicPlayer/musicPlayerDoubleGeneration/path'
 import { back, openPage } from '@/platform/pageStack'
 import { findDevice, openApp, openDevice, users } from '../../app'
-import { button, dialog, drag, sees, tap, toggle } from '../../screen'
+import { button, closed, drag, sees, tap, toggle } from '../../screen'
 import { misbehave, REFUSAL, watchCalls, watchCommands } from '../../service'
 
 beforeEach(() => openApp(users.manager))
@@ -71,7 +71,7 @@ test('songs are sorted and removed by their order, and stay when that is refused
   await button('删除').first().click()
   await button('确定').click()
   await sees(REFUSAL)
-  await expect.element(dialog()).not.toBeInTheDocument()
+  await closed()
   await drag(0, 2)
   await expect.poll(saved).toEqual(['2', '3', '1'])
   await button('删除').first().click()
