@@ -36,7 +36,7 @@ export const settings = {
 }
 
 export const productionRoot = () => settings.productionHost + SERVICE_PATH
-export const developmentRoot = () => settings.developmentHost + SERVICE_PATH
+const developmentRoot = () => settings.developmentHost + SERVICE_PATH
 
 export const globalData = reactive({
   /** The service root in use. */

@@ -1,4 +1,3 @@
-import dayjs from 'dayjs'
 import type { AssetOrder, AssetOrderState, AssetOrderType } from '@/api/assets'
 import { type Loose, listOf, sameId } from '@/api/loose'
 
@@ -32,8 +31,3 @@ export const applicantOf = (order: Order) =>
   order.orderType === 'Entry'
     ? { name: order.toUserName, place: order.toStoreName }
     : { name: order.fromUserName, place: order.fromStoreName }
-
-const letter = () => String.fromCharCode(65 + Math.floor(Math.random() * 26))
-
-/** ABC20240305142359 */
-export const newOrderNumber = () => letter() + letter() + letter() + dayjs().format('YYYYMMDDHHmmss')

@@ -1,12 +1,12 @@
 import { type Asset, addAssetOrder } from '@/api/assets'
 import { sameId } from '@/api/loose'
+import { newOrderNumber } from '@/api/orderNumber'
 import type { Id } from '@/api/request'
 import { today } from '@/platform/dates'
 import { stored } from '@/platform/storage'
-import { newOrderNumber } from './orders'
 
 /** An application while it is being written. */
-export interface Transfer {
+interface Transfer {
   applyTime: string
   fromStoreId: Id
   fromStoreName: string

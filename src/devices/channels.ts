@@ -1,5 +1,6 @@
 import type { DeviceRecord } from '@/api/devices'
 import { listOf } from '@/api/loose'
+import { upTo } from '@/platform/numbers'
 
 /** One of the numbered switches, dimmers or probes of a device. */
 export interface Channel {
@@ -10,9 +11,6 @@ export interface Channel {
 }
 
 type Named = Pick<DeviceRecord, 'devicePropertyEntities'>
-
-/** From 1 up to `count`. */
-export const upTo = (count: number) => Array.from({ length: count }, (_, i) => i + 1)
 
 /** "一路" for channel 1. */
 export const way = (number: number) => `${'一二三四五六七八'[number - 1]}路`

@@ -20,6 +20,9 @@ export interface ControlOptions {
   call?: () => Promise<ServiceReply>
 }
 
+/** The usual word for `done`. */
+export const PASSED_ON = '操作成功,请稍后查看'
+
 export const rightToControl = 'app:device:manage:control'
 export const mayControl = () => can(rightToControl)
 

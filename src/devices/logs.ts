@@ -1,10 +1,10 @@
 import type { DeviceRecord } from '@/api/devices'
+import { storeOf } from '@/api/devices'
 import { faultLogTwoApi, getThermostatDeviceLog, getThermostatGX02DeviceLog } from '@/api/devices/thermostats'
 import { getAllLog, getNewDeviceLogByDate, type LogRecord, type SensorEvent } from '@/api/logs'
 import { type Loose, numberOf } from '@/api/loose'
 import type { Id } from '@/api/request'
 import { runsOf } from '@/platform/runs'
-import { stored } from '@/platform/storage'
 import { isKind } from './kinds'
 
 export type Logged = Loose<LogRecord>
@@ -12,7 +12,7 @@ export type Logged = Loose<LogRecord>
 /** The entries of a device's log after `last`; some kinds have a log of their own. */
 export async function readDeviceLog(device: DeviceRecord, day: string, last?: Id, thermostatType?: string) {
   const { iotId, productkey } = device
-  const storeId = device.storeId ?? stored.storeId
+  const storeId = storeOf(device)
   const fault = (['kw', 'kt', 'zt'] as const).find(type => type === thermostatType)
   if (fault && isKind(device, 'nbControlWeather02'))
     return getThermostatGX02DeviceLog(last ?? null, storeId, fault, iotId)

@@ -57,7 +57,7 @@ export const twice = <const Names extends readonly string[]>(names: Names, scale
 export const numbered = <Name extends string, N extends number>(name: Name, numbers: readonly N[]) =>
   numbers.map(n => `${name}${n}` as const)
 
-export interface Signal<Name> {
+interface Signal<Name> {
   scheme: Scheme
   level: Name
   noise?: Name

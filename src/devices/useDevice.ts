@@ -5,13 +5,13 @@ import {
   isOnline,
   type PropertyReadReply,
   postDeviceInfo,
+  storeOf,
 } from '@/api/devices'
 import { getEleToDay } from '@/api/devices/charts'
 import { settings } from '@/api/environment'
 import type { Id } from '@/api/request'
 import { latest } from '@/platform/async'
 import { everyWhileShown, type Interval, onPageShow, usePageShown } from '@/platform/pageStack'
-import { stored } from '@/platform/storage'
 import { type ControlOptions, control } from './control'
 import { type ReadBy, type Reader, type Values, valuesOf } from './reader'
 import { expectValues, REPORTING, unconfirmed } from './sent'
@@ -34,8 +34,13 @@ interface SendOptions extends ControlOptions {
 /** The `send` of a page's device, for its sections. */
 export type Send = (param: Command, options?: SendOptions) => Promise<boolean>
 
-async function readLive({ iotId, storeId, classificationId }: DeviceRecord, position: Id) {
-  const reply = await postDeviceInfo({ list: [iotId] }, position, storeId ?? stored.storeId, classificationId)
+async function readLive(device: DeviceRecord, position: Id) {
+  const reply = await postDeviceInfo(
+    { list: [device.iotId] },
+    position,
+    storeOf(device),
+    device.classificationId,
+  )
   return reply.data ?? []
 }
 
@@ -115,7 +120,7 @@ export function useDevice<R extends Reader<never>>(
 /** Reads the device's energy of today at each show of its page. */
 export function useTodayEnergy(device: DeviceRecord) {
   onPageShow(async () => {
-    const { code, data } = await getEleToDay(device.iotId, device.storeId ?? stored.storeId)
+    const { code, data } = await getEleToDay(device.iotId, storeOf(device))
     if (code === 0) device.eleValue = data?.eleValue ?? ''
   })
 }

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
 import type { DeviceEnergyForecast, EnergySeries, TimeType } from '@/api/energy'
 import { inOrder, type Loose, type Measure, type Nothing, numberOf, rounded } from '@/api/loose'
+import { today } from '@/platform/dates'
 
 /** How energy is shown over time: the form of the period it covers. */
 export const timeTypes: Record<TimeType, { text: string; period: string }> = {
@@ -27,7 +28,7 @@ export function untilNow(
 ): Totals {
   const now = dayjs()
   const all = inOrder(totals)
-  if (timeType === 'day' || timeType === 'week' || !now.format('YYYY-MM-DD').startsWith(period)) return all
+  if (timeType === 'day' || timeType === 'week' || !today().startsWith(period)) return all
   const last = timeType === 'hour' ? now.hour() : now.month() + 1
   return all.filter(([label]) => !(Number(label) > last))
 }

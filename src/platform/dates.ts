@@ -1,5 +1,8 @@
 import dayjs, { type ConfigType } from 'dayjs'
 
+export const MINUTE = 60_000
+export const HOUR = 60 * MINUTE
+
 // Times as the service writes them, in the phone's time zone. Without a time they tell the present.
 
 /** 2025-06-05 */

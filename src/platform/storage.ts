@@ -38,7 +38,7 @@ const empty = {
   Environment: '' as '' | 'Dev' | 'Prod',
 }
 
-export type Stored = typeof empty
+type Stored = typeof empty
 type Key = keyof Stored
 
 const keys = Object.keys(empty) as Key[]

@@ -1,6 +1,6 @@
 import { type Loose, listOf, numberOf } from '@/api/loose'
 import type { RepairDeadline } from '@/api/repair'
-import { hoursFromNow, hoursUntil, minuteOf, wrongDeadline } from './times'
+import { faultOfDueTime, hoursFromNow, hoursUntil, minuteOf } from './times'
 
 /** By when a repair is required, and how whoever gets the order is told. An order may hold no hours. */
 export type Deadline = Omit<RepairDeadline, 'requireFixedHours'> & { requireFixedHours?: number }
@@ -23,8 +23,8 @@ export const storedDeadline = (stored?: Loose<RepairDeadline> | null): Deadline 
   requireFixedTime: minuteOf(stored?.requireFixedTime),
 })
 
-export const checkDeadline = ({ requireFixedTime }: Deadline) =>
-  wrongDeadline('要求处理时间', requireFixedTime)
+export const faultOfDeadline = ({ requireFixedTime }: Deadline) =>
+  faultOfDueTime('要求处理时间', requireFixedTime)
 
 export const deadlineToSend = ({
   notifyTypes,

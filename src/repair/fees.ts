@@ -26,7 +26,7 @@ interface OtherFee {
 const isWhole = (typed: Measure) => /^\s*\d{1,9}\s*$/.test(`${typed}`)
 
 /** What is wrong with the typed fees, or nothing. */
-export function checkFees(lines: FeeLine[], { price }: OtherFee) {
+export function faultOfFees(lines: FeeLine[], { price }: OtherFee) {
   if (lines.some(({ quantity }) => Number(quantity ?? 0) === 0)) return '数量不能为空或0'
   if (!lines.every(({ quantity }) => isWhole(quantity))) return '数量须为正整数'
   const unpriced = lines.find(({ feeItemPrice }) => numberOf(feeItemPrice) === undefined)

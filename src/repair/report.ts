@@ -1,14 +1,12 @@
-import dayjs from 'dayjs'
+import { newOrderNumber } from '@/api/orderNumber'
 import type { RepairReport } from '@/api/repair'
 import { getFormatDateNoSec } from '@/platform/dates'
 import { stored } from '@/platform/storage'
-import { hoursFromNow, wrongDeadline } from './times'
+import { faultOfDueTime, hoursFromNow } from './times'
 import type { OrderView } from './view'
 
 /** A report as it is typed; the photos are kept apart. */
 type Draft = Omit<RepairReport, 'reportImgUrls'> & { repairOrderNumber: string }
-
-const anyLetter = () => String.fromCharCode(65 + Math.floor(Math.random() * 26))
 
 export const wishedTime = (urgent: boolean) => hoursFromNow(urgent ? 6 : 24)
 
@@ -16,7 +14,7 @@ export const wishedTime = (urgent: boolean) => hoursFromNow(urgent ? 6 : 24)
 export function newDraft(finished?: OrderView): Draft {
   const classes = finished?.record.repairsOrderDetail
   return {
-    repairOrderNumber: `${anyLetter()}${anyLetter()}${anyLetter()}${dayjs().format('YYYYMMDDHHmmss')}`,
+    repairOrderNumber: newOrderNumber(),
     faultTypeOneId: classes?.faultTypeOneId ?? '',
     faultTypeTwoId: classes?.faultTypeTwoId ?? '',
     faultTypeThreeId: classes?.faultTypeThreeId ?? '',
@@ -31,10 +29,10 @@ export function newDraft(finished?: OrderView): Draft {
 }
 
 /** The first thing that is wrong with a report, or nothing. */
-export function checkDraft(draft: Draft, photos: number) {
+export function faultOfReport(draft: Draft, photos: number) {
   if (!draft.faultTypeOneId) return '请补全信息：故障分类'
   if (!photos) return '请添加报修图片'
   if (!draft.detailDesc.trim()) return '请填写故障描述'
   if (!draft.contactPhone.trim()) return '请补全信息：联系方式'
-  return wrongDeadline('期望上门时间', draft.wishRepairDateTime)
+  return faultOfDueTime('期望上门时间', draft.wishRepairDateTime)
 }

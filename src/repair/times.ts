@@ -1,7 +1,5 @@
 import dayjs from 'dayjs'
-import { getFormatDateNoSec } from '@/platform/dates'
-
-const HOUR = 3_600_000
+import { getFormatDateNoSec, HOUR } from '@/platform/dates'
 
 type Time = string | null | undefined
 
@@ -17,7 +15,7 @@ export const calculateHoursDifference = (start: Time, end: Time) =>
   start && end ? Math.round(Math.abs(dayjs(start).diff(end)) / HOUR) || 0 : 0
 
 /** What is wrong with a time by which something is to happen, or nothing. */
-export function wrongDeadline(name: string, time: string) {
+export function faultOfDueTime(name: string, time: string) {
   if (!time) return `请补全信息：${name}`
   if (getFormatDateNoSec(time) !== time) return `${name}不是有效的日期`
   return dayjs(time).isAfter() ? undefined : `${name}须晚于当前时间`

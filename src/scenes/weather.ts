@@ -1,7 +1,8 @@
 import type { Loose } from '@/api/loose'
 import type { SceneCondition } from '@/api/scenes/items'
+import { MINUTE } from '@/platform/dates'
 import { plainText, threshold } from './catalogue/blocks'
-import { MINUTE, outdoorHumidity, outdoorTemperature } from './catalogue/inputs'
+import { outdoorHumidity, outdoorTemperature } from './catalogue/inputs'
 import { fixed, type Gist } from './catalogue/option'
 
 const virtualIdentifier = 'weather'

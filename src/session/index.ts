@@ -11,6 +11,9 @@ import { clearStorage, stored } from '@/platform/storage'
 /** Whether the user holds a right in the current company. */
 export const can = (code: string) => stored.roleBtn.includes(code)
 
+/** Whether the user has this role or a higher one; 1 is the highest. */
+export const roleUpTo = (role: number) => stored.roleId > 0 && stored.roleId <= role
+
 /** The position that live values are read from. */
 export const positionId = () => stored.positionId || settings.positionId
 

@@ -23,7 +23,7 @@ export function splitAddress(address?: string | null) {
 export const joinAddress = (region?: string, detail?: string) => [region, detail].filter(Boolean).join()
 
 /** What is wrong with a store's name, or nothing. */
-export const storeNameFault = (name: string) => (name ? undefined : '门店名称不能为空')
+export const faultOfStoreName = (name: string) => (name ? undefined : '门店名称不能为空')
 
 async function save(storeId: Id, change: Partial<StoreRecord>) {
   const reply = await getUserStoreDetail(storeId)

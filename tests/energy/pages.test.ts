@@ -8,7 +8,7 @@ import {
   postVirtualDevice,
 } from '@/api/energy'
 import { listOf } from '@/api/loose'
-import { amountFault } from '@/energy/amounts'
+import { faultOfAmount } from '@/energy/amounts'
 import { today } from '@/platform/dates'
 import { openPage, switchTab } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
@@ -28,7 +28,7 @@ test.each([
   ['', '请输入度数'],
   ['-3', '度数不能小于0'],
   ...['abc', '1e3', '0x10', '1,5', '.', '9'.repeat(400)].map(typed => [typed, '度数必须是数字']),
-])('an amount typed as %j', (typed, fault) => expect(amountFault('度数', typed)).toBe(fault))
+])('an amount typed as %j', (typed, fault) => expect(faultOfAmount('度数', typed)).toBe(fault))
 
 test("a type's energy is asked for by day, hour and month, and a device leads to its history", async () => {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date('2025-06-05T09:20'), shouldAdvanceTime: true })

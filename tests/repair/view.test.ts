@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
 import type { RepairOrder } from '@/api/repair'
 import { diallable } from '@/platform/phone'
-import { checkFees, feesOf, money } from '@/repair/fees'
+import { faultOfFees, feesOf, money } from '@/repair/fees'
 import { linkedPage } from '@/repair/links'
 import { handlerProgressData } from '@/repair/progress'
-import { hoursFromNow, wrongDeadline } from '@/repair/times'
+import { faultOfDueTime, hoursFromNow } from '@/repair/times'
 import { safeDecodeURIComponent, viewOf } from '@/repair/view'
 
 test('a sparse order shows what it has', () => {
@@ -39,7 +39,7 @@ test.each([
   [[], '20', undefined],
 ])('fees with the quantities %j and the other fee "%s": %s', (quantities, price, wrong) => {
   expect(
-    checkFees(
+    faultOfFees(
       quantities.map(quantity => ({ quantity, feeItemPrice: 5 })),
       { price, remark: '' },
     ),
@@ -52,7 +52,7 @@ test.each([
   [hoursFromNow(0), '时间须晚于当前时间'],
   [hoursFromNow(1), undefined],
 ])('the deadline "%s": %s', (time, wrong) => {
-  expect(wrongDeadline('时间', time)).toBe(wrong)
+  expect(faultOfDueTime('时间', time)).toBe(wrong)
 })
 
 const times = { orderStatusTime: '2024-03-01 08:00:00', approveStatusTime: '2024-03-01T10:30:00' }

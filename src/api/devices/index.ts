@@ -1,3 +1,4 @@
+import { stored } from '@/platform/storage'
 import { type Loose, sameId } from '../loose'
 import { get, type Id, path, post } from '../request'
 
@@ -22,6 +23,9 @@ export type SignalStrength = '强' | '中' | '弱'
 export type DeviceRecord = Loose<WholeDevice>
 
 export const isOnline = ({ status }: Pick<DeviceRecord, 'status'>) => sameId(status, 1)
+
+/** Not every record tells its store. */
+export const storeOf = ({ storeId }: Pick<DeviceRecord, 'storeId'>) => storeId ?? stored.storeId
 
 export interface WholeDevice {
   iotId: string

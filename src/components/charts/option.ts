@@ -1,7 +1,7 @@
 import type { EChartsCoreOption } from 'echarts/core'
 import { measured, numberOf } from '@/api/loose'
 
-export interface ChartSeries {
+interface ChartSeries {
   name: string
   /** One for each label; null leaves a gap. */
   values: (number | null)[]

@@ -1,5 +1,6 @@
 import type { AirStrategyBand } from '@/api/devices/airStrategies'
 import { type Loose, listOf, type Nothing, numberOf } from '@/api/loose'
+import { range } from '@/platform/numbers'
 
 export type Band = Loose<AirStrategyBand>
 
@@ -128,8 +129,7 @@ export function edgeChoices(window: BandWindow, edge: Edge) {
   const firstSet = (bounds: Edge[]) => listOf(bounds.map(bound => degreesAt(window, bound))).at(0)
   const lowest = firstSet(edges[edge].from) ?? COLDEST
   const highest = firstSet(edges[edge].to) ?? WARMEST
-  const [from, to] = lowest > highest ? [COLDEST, WARMEST] : [lowest, highest]
-  return Array.from({ length: to - from + 1 }, (_, i) => from + i)
+  return lowest > highest ? range(COLDEST, WARMEST) : range(lowest, highest)
 }
 
 /** Sets an edge, and fills or moves the others so that the bands don't overlap. */

@@ -1,4 +1,5 @@
 import type { AirMode, AirWindDirection, AirWindSpeed } from '@/api/devices/air'
+import { range } from '@/platform/numbers'
 
 // The letters of an air conditioner's state and their words, in the order in which they are offered.
 
@@ -9,7 +10,7 @@ export const shortSpeeds: Record<AirWindSpeed, string> = { L: '低', M: '中', H
 export const airDirections: Record<AirWindDirection, string> = { U: '上', M: '中', D: '下', A: '扫风' }
 
 /** Whole degrees, as texts. */
-export const airTemperatures = Array.from({ length: 15 }, (_, i) => `${16 + i}`)
+export const airTemperatures = range(16, 30).map(String)
 
 type AirSetting = 'mode' | 'speed' | 'direction'
 
@@ -28,7 +29,7 @@ const otherCodes: Record<AirSetting, Record<string, [word: string | undefined, d
 }
 
 /** The letter for a code in any of its forms. */
-export const airLetter = (setting: AirSetting, code: unknown) =>
+const airLetter = (setting: AirSetting, code: unknown) =>
   Object.keys(labels[setting]).find(letter =>
     [letter, ...(otherCodes[setting][letter] ?? [])].some(form => `${form}` === `${code ?? ''}`),
   )

@@ -2,7 +2,7 @@ import type { DeviceRecord } from '@/api/devices'
 import { type AirConditionerSlot, getAirConditionDeviceList } from '@/api/devices/air'
 import { type Loose, listOf } from '@/api/loose'
 import { type Id, refused } from '@/api/request'
-import { upTo } from '../channels'
+import { upTo } from '@/platform/numbers'
 import { traitsOf } from '../kinds'
 
 const WIRELESS = 5

@@ -1,6 +1,6 @@
 import { useReading } from '@/api/reading'
 import { refused, type ServiceReply } from '@/api/request'
-import { once } from '@/platform/async'
+import { nothingIfSettled, once } from '@/platform/async'
 
 /** What the service keeps about a device. It is read again after every save, whatever became of that. */
 export function useStored<T>(read: () => Promise<T>) {
@@ -12,7 +12,7 @@ export function useStored<T>(read: () => Promise<T>) {
       return !refused(await call())
     } finally {
       // A reading that fails says so itself.
-      await reading.refresh().catch(() => {})
+      await reading.refresh().catch(nothingIfSettled)
     }
   })
 

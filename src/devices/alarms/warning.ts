@@ -1,11 +1,10 @@
 import type { TempWarnThresholds } from '@/api/devices/limits'
 import { type Loose, listOf, measured, type Nothing, numberOf, scaled } from '@/api/loose'
+import { HOUR } from '@/platform/dates'
 import { faultOf } from '../settings/asking'
 import { setLimits, shownLimit } from './limits'
 
 // A sensor's limits as its settings edit them: together with the reports to superiors.
-
-const HOUR = 3_600_000
 
 export const limitFields = [
   { name: 'tempHigh', label: '高于指定温度：', unit: '°C', signed: true },

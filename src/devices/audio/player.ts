@@ -1,8 +1,8 @@
 import type { DeviceRecord, PropertyReadReply } from '@/api/devices'
 import { getAudioHomeInfo, type PlayListType } from '@/api/devices/audio'
+import { range } from '@/platform/numbers'
 import { stored } from '@/platform/storage'
 import { isKind } from '../kinds'
-import { range } from '../settings/asking'
 import type { Setting } from '../settings/setting'
 
 // The players that keep play lists.

@@ -1,7 +1,8 @@
 import type { DeviceRecord } from '@/api/devices'
+import { choicesIn } from '@/platform/dialogs/wheels'
 import { isKind } from '../kinds'
 
-const voices = Object.entries({
+const voices = choicesIn<string>({
   aimei: '艾美',
   xiaoxiao: '晓晓',
   aitong: '艾彤',
@@ -26,7 +27,7 @@ const voices = Object.entries({
   cuijie: '(东北)翠姐',
   xiaoyue: '(四川)小玥',
   shanshan: '(粤语)珊珊',
-}).map(([value, text]) => ({ value, text }))
+})
 
 /** The one voice whose speed and pitch can't be chosen. */
 export const FIXED_VOICE = 'xiaoxiao'

@@ -6,12 +6,11 @@ import { dataOf, unsuccessful } from '@/api/request'
 import { once } from '@/platform/async'
 import { toast } from '@/platform/dialogs'
 import { stored } from '@/platform/storage'
+import { PASSED_ON } from '../control'
 import type { Send } from '../useDevice'
 import { confirmDeletion } from './adding'
 
 export type Audio = Loose<AudioSlot>
-
-export const PASSED_ON = '操作成功,请稍后查看'
 
 /** The audios that are stored on a device, read at each show of the page. */
 export function useAudios({ iotId }: DeviceRecord, send: Send) {

@@ -1,4 +1,5 @@
 import dayjs from 'dayjs'
+import { range, twoDigits } from '@/platform/numbers'
 
 /** A day by hour, a month by day, a year by week or by month, and one week. */
 export type Mode = 'hour' | 'day' | 'week' | 'month' | 'weeks'
@@ -23,19 +24,18 @@ export interface DateOption {
 const BEGIN = '2018-07'
 const DAY = 'YYYY-MM-DD'
 
-const down = (from: number, to: number) => Array.from({ length: from - to + 1 }, (_, i) => from - i)
-const two = (number: number) => `${number}`.padStart(2, '0')
+const down = (from: number, to: number) => range(to, from).reverse()
 
 const yearsUntil = (now: string) => down(Number(now.slice(0, 4)), Number(BEGIN.slice(0, 4))).map(String)
 
 const monthsOf = (year: string, now: string) =>
   down(12, 1)
-    .map(month => `${year}-${two(month)}`)
+    .map(month => `${year}-${twoDigits(month)}`)
     .filter(month => month >= BEGIN && month <= now.slice(0, 7))
 
 const daysOf = (month: string, now: string) =>
   down(dayjs(month).daysInMonth(), 1)
-    .map(day => `${month}-${two(day)}`)
+    .map(day => `${month}-${twoDigits(day)}`)
     .filter(day => day <= now)
 
 /** Weeks begin on Mondays, the first one on 1 January. */

@@ -5,7 +5,7 @@ import { type Choice, chooseAction, confirm, pick, tell } from '@/platform/dialo
 import { openPage, unlessLeft } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
 import { positionId } from '@/session'
-import { control, mayControl } from '../control'
+import { control, mayControl, PASSED_ON } from '../control'
 import { isKind, traitsOf } from '../kinds'
 import { valuesOf } from '../reader'
 import { meterProtocols, usualProtocols } from './protocols'
@@ -99,5 +99,5 @@ export async function searchBox(box: DeviceRecord) {
   // The page may not have read the box yet.
   const known = box.MeterProtocol ?? (await readBus(box, positionId()))?.protocol
   const protocol = known || isKind(box, 'nbGatewayEle') ? {} : await askProtocol()
-  if (protocol) await control(box, { Search: '', ...protocol }, { done: '操作成功,请稍后查看' })
+  if (protocol) await control(box, { Search: '', ...protocol }, { done: PASSED_ON })
 }

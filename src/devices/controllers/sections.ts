@@ -13,7 +13,7 @@ type ControllerReader =
 export type Controller = ReadBy<ControllerReader>
 
 /** What the page of a controller has, from top to bottom. */
-export interface Sections {
+interface Sections {
   reader: ControllerReader
   /** When it is read again and again, with its ports and sub-devices; otherwise once at each show. */
   polls?: 'always' | 'afterSearch'

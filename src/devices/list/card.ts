@@ -10,7 +10,7 @@ import { busModelOf, thermostatModels } from '../thermostats/models'
 export type Picture = { poles: number; neutral: boolean } | { url?: string | null }
 
 /** What every list tells of a device. */
-export interface Card {
+interface Card {
   name: string
   /** The user's note, or else the serial. */
   note: string

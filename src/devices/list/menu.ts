@@ -1,5 +1,6 @@
 import type { DeviceRecord } from '@/api/devices'
 import type { DeviceClass } from '@/api/devices/classes'
+import { allClasses } from '@/api/devices/classes'
 import { chooseAction } from '@/platform/dialogs'
 import { openPage } from '@/platform/pageStack'
 import { can } from '@/session'
@@ -57,7 +58,7 @@ const entries: Entry[] = [
 
 /** What a long press on a device offers. Among all classes most kinds are only renamed, without a menu. */
 export async function deviceLongpressAction(device: DeviceRecord, classId: DeviceClass['id']) {
-  const amongAll = classId === -1
+  const amongAll = classId === allClasses.id
   const { menu } = traitsOf(device)
   if (amongAll && !menu) {
     if (mayManage('DeviceInfo')) await rename(device)

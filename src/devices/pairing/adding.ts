@@ -14,6 +14,7 @@ import { confirm, tell, toast } from '@/platform/dialogs'
 import { openPage, whileLoading } from '@/platform/pageStack'
 import { scanCode } from '@/platform/phone/scanner'
 import { stored } from '@/platform/storage'
+import { roleUpTo } from '@/session'
 import { offerWays } from './boundElsewhere'
 import { type DeviceCode, readCode } from './code'
 import { connectionOf, kindOfProduct, type Product } from './connectTypes'
@@ -106,7 +107,7 @@ async function scanAndResolve(road: Road, scanner?: { qrOnly: boolean }): Promis
   return types && openPage('pages/deviceList/manualDiscernV')
 }
 
-export const addByScan = () => scanAndResolve({ mayClaim: stored.roleId === 1 }, { qrOnly: true })
+export const addByScan = () => scanAndResolve({ mayClaim: roleUpTo(1) }, { qrOnly: true })
 
 export async function addProduct(picked: With<Product, 'productKey'>): Promise<unknown> {
   const kind = kindOfProduct(picked)

@@ -18,9 +18,6 @@ import {
 
 export const toggle = (title: Setting['title'], field: string): Setting => ({ title, field, toggle: [0, 1] })
 
-export const range = (from: number, to: number, step = 1) =>
-  Array.from({ length: (to - from) / step + 1 }, (_, i) => from + i * step)
-
 export const minutes = (...times: number[]) => times.map(value => ({ text: `${value}分钟`, value }))
 
 /** What an answer sends; nothing when there was none. */

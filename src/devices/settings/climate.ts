@@ -7,9 +7,10 @@ import {
   updateTempandhumSwitchStatus,
 } from '@/api/devices/sensors'
 import { pickSeveral } from '@/platform/dialogs'
+import { range } from '@/platform/numbers'
 import { stored } from '@/platform/storage'
 import { probeName, probes } from '../sensors/probes'
-import { minutes, nearest, range, sending, toggle } from './asking'
+import { minutes, nearest, sending, toggle } from './asking'
 import { edit } from './editors'
 import type { Known, Setting } from './setting'
 

@@ -1,18 +1,19 @@
 import { isNothing } from '@/api/loose'
+import { way } from '@/devices/channels'
 import { chooseSeveral } from '@/platform/dialogs'
-import { range, sending, toggle } from './asking'
+import { upTo } from '@/platform/numbers'
+import { sending, toggle } from './asking'
 import { meterProtocol } from './power'
 import type { Known, Setting, Values } from './setting'
 
-export const memories = (channels: number) =>
-  range(1, channels).map(n => toggle(`断电记忆-${n}路`, `Memory${n}`))
+export const memories = (channels: number) => upTo(channels).map(n => toggle(`断电记忆-${n}路`, `Memory${n}`))
 
-export const reversals = ['一', '二', '三'].map((way, i) => toggle(`${way}路调光反转`, `Reversal${i + 1}`))
+export const reversals = upTo(3).map(n => toggle(`${way(n)}调光反转`, `Reversal${n}`))
 
 const delays = [30, 60, 180, 300, 480, 600, 900, 1200, 1800]
 
 const bodySensor = (channels: number): Setting[] => {
-  const lit = (list: unknown) => range(1, channels).filter(n => `${list ?? ''}`.includes(`${n}`))
+  const lit = (list: unknown) => upTo(channels).filter(n => `${list ?? ''}`.includes(`${n}`))
   return [
     {
       title: '人体感应器延迟时间',
@@ -27,7 +28,7 @@ const bodySensor = (channels: number): Setting[] => {
         sending(
           chooseSeveral({
             title: '请设置人体感应器亮灯路数（可多选）',
-            options: range(1, channels).map(value => ({
+            options: upTo(channels).map(value => ({
               text: `${value}路${value === 2 ? '(默认)' : ''}`,
               value,
             })),

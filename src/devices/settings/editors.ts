@@ -1,6 +1,6 @@
 import type { DeviceRecord } from '@/api/devices'
+import { storeOf } from '@/api/devices'
 import { openPage } from '@/platform/pageStack'
-import { stored } from '@/platform/storage'
 import { can } from '@/session'
 import type { ControlOptions } from '../control'
 
@@ -12,8 +12,8 @@ export const rightToManage = (group: Group) => `app:device:setting:manage${group
 export const mayManage = (group: Group) => can(rightToManage(group))
 
 /** How the settings pages send their commands. */
-export const asSetting = ({ storeId }: DeviceRecord) =>
-  ({ storeId: storeId ?? stored.storeId, refusal: 'dialog', byCode: true }) satisfies ControlOptions
+export const asSetting = (device: DeviceRecord) =>
+  ({ storeId: storeOf(device), refusal: 'dialog', byCode: true }) satisfies ControlOptions
 
 export const asParameter = (device: DeviceRecord) => ({
   ...asSetting(device),

@@ -1,4 +1,4 @@
-import { stored } from '@/platform/storage'
+import { roleUpTo } from '@/session'
 import { kindOf, type ProductKind, traitsOf } from '../kinds'
 import { toggle } from './asking'
 import { correction, fiveProbes, localStrategy, ownClimate, reportTime, temperatureWarning } from './climate'
@@ -83,6 +83,6 @@ export const visibleSettings = (device: Pick<Known, 'productkey'>) =>
     .map(({ group, title, settings }) => ({
       title,
       settings: settings
-        .filter(({ role }) => !role || (stored.roleId && stored.roleId <= role))
+        .filter(({ role }) => !role || roleUpTo(role))
         .map((setting): Setting => ({ ...setting, right: rightToManage(group) })),
     }))

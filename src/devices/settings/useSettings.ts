@@ -1,5 +1,6 @@
 import { shallowReactive } from 'vue'
 import type { DeviceRecord, PropertyReadReply } from '@/api/devices'
+import { storeOf } from '@/api/devices'
 import { latest, once, queue } from '@/platform/async'
 import { tell } from '@/platform/dialogs'
 import { onPageShow, unlessLeft, useLater } from '@/platform/pageStack'
@@ -25,7 +26,7 @@ function readerOf(settings: Setting[]): Reader<never> {
 
 /** The opener's record, without the values that its reader may have divided, or filled in. */
 function startOf(item: DeviceRecord, settings: Setting[]) {
-  const record: Known = { ...item, storeId: item.storeId ?? stored.storeId, storeName: stored.storeName }
+  const record: Known = { ...item, storeId: storeOf(item), storeName: stored.storeName }
   for (const setting of settings) if (setting.scale || setting.toggle) delete record[fieldOf(setting, record)]
   return record
 }

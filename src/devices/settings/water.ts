@@ -1,7 +1,8 @@
 import { lockPurifier, resetPurifier, setWaterMeterReportTime } from '@/api/devices/water'
 import { confirm, pick, pickSeveral } from '@/platform/dialogs'
+import { range } from '@/platform/numbers'
 import { byImei, filters } from '../water/purifier'
-import { range, sending } from './asking'
+import { sending } from './asking'
 import { edit } from './editors'
 import type { Setting } from './setting'
 

@@ -1,9 +1,8 @@
 import { getThermostatGX02Error } from '@/api/devices/thermostats'
+import { range, upTo } from '@/platform/numbers'
 import { openPage } from '@/platform/pageStack'
-import { upTo } from '../channels'
 import type { ChartType } from '../charts/types'
 import { openChart, openLog } from '../links'
-import { range } from '../settings/asking'
 import type { Known, Setting } from '../settings/setting'
 import { flag, type Group, oneOf, row, state, type Words, wheelOf } from './rows'
 

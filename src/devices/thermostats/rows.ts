@@ -1,6 +1,6 @@
 import type { PropertyValue } from '@/api/devices'
 import { isNothing } from '@/api/loose'
-import { range } from '../settings/asking'
+import { range } from '@/platform/numbers'
 import type { Setting } from '../settings/setting'
 
 // The forms that the parameters of thermostats take.

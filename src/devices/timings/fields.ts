@@ -1,9 +1,9 @@
 import type { DeviceRecord } from '@/api/devices'
 import { isNothing, type Measure, measured, numberOf, scaled } from '@/api/loose'
 import type { Choice } from '@/platform/dialogs'
+import { range } from '@/platform/numbers'
 import { airDirections, airLabel, airTemperatures, airWord } from '../air/codes'
 import { traitsOf } from '../kinds'
-import { range } from '../settings/asking'
 import { busModelOf } from '../thermostats/models'
 
 /** A device's record with the live values that its page has read. */

@@ -2,7 +2,7 @@ import type { DeviceRecord } from '@/api/devices'
 import { traitsOf } from '../kinds'
 import { mondayFirst, sameNumbers, workDays } from './schedule'
 
-export interface RepeatMode {
+interface RepeatMode {
   text: string
   /** None for once; absent where the user ticks them. */
   days?: number[]

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import { listOf, type Measure, type Nothing } from '@/api/loose'
+import { twoDigits } from '@/platform/numbers'
 
 /** On which days something happens. */
 export interface Repeat {
@@ -68,7 +69,7 @@ export const readMonths = (coded: Coded) => decode(coded, allMonths, month => Nu
 /** Second, minute, hour, day of month, months, days of week and, mostly, year. */
 export function readCron(text: string | Nothing): Schedule {
   const [, minute, hour, onceOn, months, days] = (text ?? '').split(' ')
-  const time = hour ? `${hour.padStart(2, '0')}:${minute.padStart(2, '0')}` : ''
+  const time = hour ? `${twoDigits(hour)}:${twoDigits(minute)}` : ''
   if (days === undefined) return { time, days: [], months: [] }
   return { time, days: readDays(days), months: readMonths(months), ...(days === '?' && { onceOn }) }
 }

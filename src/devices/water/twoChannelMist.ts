@@ -1,7 +1,7 @@
 import type { DeviceRecord } from '@/api/devices'
 import { numberOf } from '@/api/loose'
+import { range } from '@/platform/numbers'
 import { liveValue, type Values } from '../reader'
-import { range } from '../settings/asking'
 
 // A channel sprays from its start temperature down to its stop temperature, unless it is run by hand.
 

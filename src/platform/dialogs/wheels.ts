@@ -1,7 +1,13 @@
+import { range, twoDigits } from '../numbers'
+
 export interface Choice<T> {
   text: string
   value: T
 }
+
+/** The choices of a table from values to their words. */
+export const choicesIn = <T extends string>(words: Partial<Record<T, string>>) =>
+  Object.entries(words).map(([value, text]) => ({ value, text }) as Choice<T>)
 
 export type WheelValue = string | number
 
@@ -24,11 +30,9 @@ export function placeOf(wheel: Wheel<WheelValue>): WheelValue {
   return [...same(wheel.selected), ...same(Number.parseInt(`${wheel.selected}`, 10)), ...values][0]
 }
 
-const twoDigits = (number: number) => `${number}`.padStart(2, '0')
-
 /** Numbers of at least two digits, standing as near to the one wanted as they can. */
 const counting = (first: number, last: number, wanted: number, unit: string) => ({
-  options: Array.from({ length: last - first + 1 }, (_, i) => twoDigits(first + i)),
+  options: range(first, last).map(twoDigits),
   selected: twoDigits(Math.max(first, Math.min(last, wanted))),
   unit,
 })

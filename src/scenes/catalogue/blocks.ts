@@ -1,12 +1,13 @@
 import type { DeviceRecord } from '@/api/devices'
 import { numberOf, scaled } from '@/api/loose'
+import { MINUTE } from '@/platform/dates'
 import * as inputs from './inputs'
 import { asked, fixed, type Gist, type Input, type Option, type StoredGist } from './option'
 
 // What the kinds are composed of. The service reads these items: which value is a text, which a number
 // and which in hundredths, and the names of the classes, are as it wants them.
 
-const { MINUTE, periods, switchWords } = inputs
+const { periods, switchWords } = inputs
 
 /** How one value of a device is written in an item, and read from it. */
 export interface Setting<Value> {

@@ -1,6 +1,7 @@
 import type { DeviceRecord } from '@/api/devices'
 import { numberOf } from '@/api/loose'
-import { type Channel, channelName, channelsOf, listedNumbers, upTo } from '@/devices/channels'
+import { type Channel, channelName, channelsOf, listedNumbers } from '@/devices/channels'
+import { upTo } from '@/platform/numbers'
 import { airActions, airIsOn, airName, airNames, airTimings, ports } from './air'
 import {
   climate,

@@ -1,6 +1,7 @@
 import type { DeviceRecord } from '@/api/devices'
-import { type Channel, channelsOf, fiveProbes, upTo, way } from '@/devices/channels'
+import { type Channel, channelsOf, fiveProbes, way } from '@/devices/channels'
 import { kindOf, type ProductKind } from '@/devices/kinds'
+import { upTo } from '@/platform/numbers'
 import { airController, measuringAirController } from './air'
 import {
   climate,

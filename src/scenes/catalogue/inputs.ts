@@ -1,15 +1,14 @@
 import type { DeviceRecord } from '@/api/devices'
 import type { AirMode, AirWindDirection, AirWindSpeed } from '@/api/devices/air'
 import type { SceneAudio, SceneProperty } from '@/api/scenes/items'
-import { range } from '@/devices/settings/asking'
 import { askText, pick, pickSeveral } from '@/platform/dialogs'
+import { choicesIn } from '@/platform/dialogs/wheels'
+import { range } from '@/platform/numbers'
 import { openPage } from '@/platform/pageStack'
 import type { Input } from './option'
 
-export const MINUTE = 60_000
-
 /** What is wrong with a typed number of minutes, or nothing. */
-export function wrongMinutes(text: string, least = 1, most = 9999) {
+export function faultOfMinutes(text: string, least = 1, most = 9999) {
   if (!text.trim()) return '请输入分钟数'
   const minutes = /^\s*\d+\s*$/.test(text) ? Number(text) : -1
   return minutes >= least && minutes <= most ? undefined : `分钟数应为${least}到${most}的整数`
@@ -51,7 +50,7 @@ export const switchState: Input<SwitchState> = {
   ask: (selected, title) =>
     pick<SwitchState>({
       title,
-      options: (['ON', 'OFF'] as const).map(value => ({ value, text: switchWords[value] })),
+      options: choicesIn(switchWords),
       selected,
     }),
   show: value => switchWords[value],
@@ -59,7 +58,7 @@ export const switchState: Input<SwitchState> = {
 
 export const stillMinutes: Input<number> = {
   async ask(current = 5) {
-    const question = { value: `${current}`, inputmode: 'numeric', check: wrongMinutes } as const
+    const question = { value: `${current}`, inputmode: 'numeric', check: faultOfMinutes } as const
     const text = await askText('持续无人移动（分钟）', question)
     return text === undefined ? undefined : Number(text)
   },

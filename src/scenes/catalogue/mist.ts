@@ -1,5 +1,6 @@
-import { type Channel, channelsOf, listedNumbers, upTo, way } from '@/devices/channels'
+import { type Channel, channelsOf, listedNumbers, way } from '@/devices/channels'
 import { pulseField, pulseInWords } from '@/devices/water/mist'
+import { upTo } from '@/platform/numbers'
 import { digits, mapped, onOff, type Setting, switched, switchRow, temperature } from './blocks'
 import type { Kind, Menu } from './menu'
 import { inPart, type Option } from './option'
