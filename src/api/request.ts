@@ -119,8 +119,11 @@ export class Refusal extends Settled {
   }
 }
 
-/** What a reply tells, inside a reading: a refusal ends it, and is for the reading to show. */
-export function dataOf<T>(reply: ServiceReply<T>) {
+/** A reply inside a reading: a refusal ends it, and is for the reading to show. */
+export function accepted<R extends Verdict>(reply: R) {
   if (reply.code !== 0) throw new Refusal(reply)
-  return reply.data
+  return reply
 }
+
+/** What such a reply tells. */
+export const dataOf = <T>(reply: ServiceReply<T>) => accepted(reply).data
