@@ -4,12 +4,25 @@ import { enter, enterDevices, openPhone, storeOf, tap } from './phone.js'
 /** @import { Page } from 'playwright' */
 /** @import { Scenario } from './phone.js' */
 
+/** Scrolls the home tab, and stays long enough for its ticker to start. @param {Page} page @param {number} top */
+async function scrollTo(page, top) {
+  await page
+    .locator('main')
+    .last()
+    .evaluate((main, top) => main.scrollTo({ top }), top)
+  await page.waitForTimeout(2500)
+}
+
 /** Screens on which nothing moves, each reached from the one before. @type {Record<string, (page: Page) => Promise<unknown>>} */
 const screens = {
-  async 'the devices tab'(page) {
+  async 'the end of the home tab'(page) {
     await enter(page)
+    await scrollTo(page, 0)
+    await scrollTo(page, 10_000)
+  },
+  async 'the devices tab'(page) {
     // The home tab's ticker is running when it is covered.
-    await page.waitForTimeout(2500)
+    await scrollTo(page, 0)
     await tap(page, '设备')
   },
   "a device's page": page => tap(page, '总电表'),
