@@ -2,6 +2,7 @@ import { readFile } from 'node:fs/promises'
 import { createRequire } from 'node:module'
 import { Hono } from 'hono'
 import { html, raw } from 'hono/html'
+import { prepareZXingModule, writeBarcode } from 'zxing-wasm/writer'
 import { assetCodes } from './seed/assets'
 import { deviceCodes, networkCodes } from './seed/devices/pairing'
 import { gatewayCodes } from './seed/store'
@@ -25,17 +26,16 @@ const sections: Record<string, (world: World) => Code[]> = {
 }
 
 async function loadWriter() {
-  const { prepareZXingModule, writeBarcode } = await import('zxing-wasm/writer')
   const file = await readFile(createRequire(import.meta.url).resolve('zxing-wasm/writer/zxing_writer.wasm'))
   prepareZXingModule({ overrides: { wasmBinary: new Uint8Array(file).buffer } })
-  return writeBarcode
 }
-let writer: ReturnType<typeof loadWriter> | undefined
+let loaded: Promise<void> | undefined
 
 async function picture({ text, form }: Code) {
   if (form === 'typed') return ''
-  writer ??= loadWriter()
-  const { svg } = await (await writer)(text, { format: form === 'bars' ? 'Code128' : 'QRCode', scale: 4 })
+  loaded ??= loadWriter()
+  await loaded
+  const { svg } = await writeBarcode(text, { format: form === 'bars' ? 'Code128' : 'QRCode', scale: 4 })
   return html`<img alt="" src="data:image/svg+xml,${encodeURIComponent(svg)}">`
 }
 
