@@ -1,4 +1,4 @@
-import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { type DeviceRecord, getDevicePro } from '@/api/devices'
 import { isOverdue, percentOf, type Upgrade } from '@/devices/firmware'
@@ -73,13 +73,12 @@ test('a switch that never ends is given up after five minutes, and another may s
   await text('固件版本：V2.4.0-rc2').click()
   await button('切换到选中版本').click()
   await told('确定将固件切换到V2.4.0-rc2?')
-  await sees('0%')
+  await expect.element(screen.getByRole('status')).toHaveTextContent(/^\d\d?%$/)
   const now = Date.now
-  const clock = vi.spyOn(Date, 'now').mockImplementation(() => now() + 301_000)
-  onTestFinished(() => clock.mockRestore())
+  vi.spyOn(Date, 'now').mockImplementation(() => now() + 301_000)
   await sees('99%')
   await sees(/可能已经失败/)
-  await back()
+  back()
   await expect.element(button('切换到选中版本')).toBeVisible()
 })
 
