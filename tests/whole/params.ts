@@ -239,7 +239,7 @@ export const paramsOf: { [P in Path]: () => Promise<Params<P>> } = {
   [`${scenes}/timingGroup/addBatchTiming/addBatchTimingResultV`]: none,
   [`${scenes}/timingGroup/addBatchTiming/batchTimingChooseResultDevice`]: choosing('switch', 'timings'),
   [`${scenes}/timingGroup/addBatchTiming/addBatchNormalTimingResultV`]: choosing(
-    'SuperKongZhiPelmora2',
+    'sixRelay',
     'timings',
   ),
   [`${scenes}/timingGroup/batchTimingInfo/saveBatchTimingV`]: batchTiming,
@@ -265,7 +265,7 @@ export const paramsOf: { [P in Path]: () => Promise<Params<P>> } = {
   [`${mine}/accountAndPsd/changeAccount`]: none,
   [`${mine}/accountAndPsd/logoutAccount`]: none,
   [`${mine}/changeVenue/changeVenue`]: given({ type: 1 }),
-  [`${mine}/webView/webView`]: async () => ({ url: `${location.origin}${settings.productionHost}/codes` }),
+  [`${mine}/webView/webView`]: async () => ({ url: `${location.origin}${settings.productionHost}/XX` }),
   [`${mine}/canvasSignature/canvasSignature`]: none,
   [`${mine}/timePicker/timePicker`]: none,
   [`${mine}/timePicker/newSlider`]: none,
