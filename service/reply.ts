@@ -46,6 +46,10 @@ function lose(entries: Entry[], isLost: (entry: Entry) => boolean) {
 const isId = (key: string) => /(^id|Id)$/.test(key)
 const alwaysThere = ['code', 'productkey', 'identifier', 'realProperty']
 
+/** A copy without the entries that `isLost` picks; its ids stay. */
+export const thinned = (data: unknown, isLost: () => boolean) =>
+  reshaped(data, entries => lose(entries, ([key]) => !isId(key) && !alwaysThere.includes(key) && isLost()))
+
 /** Takes these fields out of the reply; when none are named, every plain value but the ids. */
 export function thinOut(c: Context, fields?: string[]) {
   const isLost = ([key, value]: Entry) =>

@@ -132,7 +132,7 @@ export const paramsOf: { [P in Path]: () => Promise<Params<P>> } = {
   [`${devices}/timingInfo/timingSet/timingSet`]: device('switch', { timed: { type: 'switch' } }),
   [`${devices}/timingInfo/timingChooseMonth/timingChooseMonth`]: given({ monthList: [6, 7, 8] }),
   [`${devices}/addDevice/networkAccessV`]: pairing('gateway'),
-  [`${devices}/addDevice/networkLinkV`]: pairing('zigbee4Gateway', 'zigBeeSocket'),
+  [`${devices}/addDevice/networkLinkV`]: pairing('loraGateWay', 'loraWeather'),
   [`${devices}/addDevice/networkChooseSortV`]: async () => ({ baseModel: await deviceOf('switch') }),
   [`${devices}/addDevice/networkDeviceSetNameV`]: device('switch', { isBind: true }),
   [`${devices}/addDevice/chooseWifiV`]: pairing('gateway'),
@@ -177,7 +177,10 @@ export const paramsOf: { [P in Path]: () => Promise<Params<P>> } = {
   [`${assets}/addApplicationOrder/addApplicationOrder`]: none,
   [`${assets}/chooseBand/chooseBand`]: none,
 
-  [`${repair}/addRepairOrder/addRepairOrder`]: none,
+  [`${repair}/addRepairOrder/addRepairOrder`]: async () => {
+    Object.assign(stored, { roleRepairStoreId: stored.storeId, roleRepairStoreName: stored.storeName })
+    return {}
+  },
   [`${repair}/repairFinishInfo/repairFinishInfo`]: order(11),
   [`${repair}/repairApprove/repairApproveInfo`]: async () => ({ item: await orderOf(1), statusType: 1 }),
   [`${repair}/repairDistribute/repairDistributeInfo`]: order(6),
@@ -238,10 +241,7 @@ export const paramsOf: { [P in Path]: () => Promise<Params<P>> } = {
   }),
   [`${scenes}/timingGroup/addBatchTiming/addBatchTimingResultV`]: none,
   [`${scenes}/timingGroup/addBatchTiming/batchTimingChooseResultDevice`]: choosing('switch', 'timings'),
-  [`${scenes}/timingGroup/addBatchTiming/addBatchNormalTimingResultV`]: choosing(
-    'sixRelay',
-    'timings',
-  ),
+  [`${scenes}/timingGroup/addBatchTiming/addBatchNormalTimingResultV`]: choosing('sixRelay', 'timings'),
   [`${scenes}/timingGroup/batchTimingInfo/saveBatchTimingV`]: batchTiming,
 
   [`${mine}/storeDetail/storeDetail`]: none,
@@ -265,7 +265,9 @@ export const paramsOf: { [P in Path]: () => Promise<Params<P>> } = {
   [`${mine}/accountAndPsd/changeAccount`]: none,
   [`${mine}/accountAndPsd/logoutAccount`]: none,
   [`${mine}/changeVenue/changeVenue`]: given({ type: 1 }),
-  [`${mine}/webView/webView`]: async () => ({ url: `${location.origin}${settings.productionHost}/XX` }),
+  [`${mine}/webView/webView`]: async () => ({
+    url: `${location.origin}${settings.productionHost}/ua/userAgreement.html`,
+  }),
   [`${mine}/canvasSignature/canvasSignature`]: none,
   [`${mine}/timePicker/timePicker`]: none,
   [`${mine}/timePicker/newSlider`]: none,

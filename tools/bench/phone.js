@@ -18,8 +18,8 @@ let browser
 let baseURL
 
 /** Serves the app and starts the browser; answers what ends both. */
-export async function openBench() {
-  const server = await preview({ preview: { port: 0 }, logLevel: 'error' })
+export async function openBench(outDir = 'dist') {
+  const server = await preview({ build: { outDir }, preview: { port: 0 }, logLevel: 'error' })
   baseURL = server.resolvedUrls?.local[0]
   // The browser's one tidying of its memory after loading would fall into a figure by chance.
   const args = ['--js-flags=--no-memory-reducer']

@@ -36,6 +36,7 @@ const boxed: Record<string, [KnownKind, note: string]> = {
   NB0001: ['nbWeather', 'cellular'],
   CELL0001: ['DianBiao4G', 'cellular'],
   CELL0002: ['zigbee4Gateway', 'cellular; add it before a ZigBee device'],
+  CELL0003: ['ZhiNengTiaoGuangQiPro', 'cellular; can be timed and put into scenes'],
   ZIGBEE01: ['weather', 'joins a ZigBee gateway'],
   LORA0001: ['loraWeather', 'joins a LoRa gateway'],
   PURE0001: ['waterPurifier', 'registered from the catalogue'],

@@ -1,5 +1,6 @@
 import type { Details } from '.'
 import type { KnownKind } from './kinds'
+import { older } from './kinds/older'
 import { threePhases } from './kinds/power'
 
 type Plan = Record<string, [KnownKind, string | null, Details?][]>
@@ -8,7 +9,7 @@ const poles3 = { ...threePhases, Type: '3P', B_Temp: 3240, C_Temp: 3090 }
 const guarded = { FunctionType: '1', LeakageProtection: '1' }
 const monitored3 = { ...threePhases, NolkType: '3', B_Temp: 3010, C_Temp: 2950 }
 
-/** By class, one device of every kind and a few more. */
+/** By class, one device of every kind that is sold, and a few more. */
 const everything: Plan = {
   配电: [
     ['superElectricityBoxLora', '一楼总配电箱', { channels: { IndepTemp1: '箱内温度' } }],
@@ -185,6 +186,7 @@ export const plans: Record<number, () => Plan> = {
   101: () => everything,
   102: () => few,
   103: () => ({ '': [['DianBiao4G', '施工临时电表']] }),
+  105: () => ({ 旧设备: (Object.keys(older) as KnownKind[]).map(kind => [kind, null]) }),
   201: () => many(2000),
   203: () => many(100),
 }

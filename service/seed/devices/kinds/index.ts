@@ -1,9 +1,11 @@
 import type { PropertyValue } from '../../../../src/api/devices'
+import type { ProductKind } from '../../../../src/devices/kinds'
 import type { Picture } from '../../../devices/pictures'
 import { audio } from './audio'
 import { cooling } from './cooling'
 import { doors } from './doors'
 import { gateways } from './gateways'
+import { older } from './older'
 import { power } from './power'
 import { sensors } from './sensors'
 import { water } from './water'
@@ -29,6 +31,6 @@ export interface Kind {
   hourly?: number
 }
 
-const all = { ...power, ...gateways, ...cooling, ...sensors, ...water, ...audio, ...doors }
+const all = { ...power, ...gateways, ...cooling, ...sensors, ...water, ...audio, ...doors, ...older }
 export type KnownKind = keyof typeof all
-export const kinds: Record<KnownKind, Kind> = all
+export const kinds: Record<ProductKind, Kind> = all

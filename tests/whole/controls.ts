@@ -1,0 +1,56 @@
+import { asking } from '@/platform/dialogs'
+
+const all = (selector: string, part: ParentNode | null = document) => [
+  ...(part?.querySelectorAll<HTMLElement>(selector) ?? []),
+]
+
+export const shownPage = () => all('.page:not([inert], .page-leave-active)').at(-1) ?? null
+export const shownDialog = () => (asking.value.length && all('.van-popup:not(.van-toast)').at(-1)) || null
+
+const roles = ['button', 'switch', 'checkbox', 'radio', 'tab', 'slider'].map(role => `[role=${role}]`)
+const controls = ['button', 'input:not([type=file])', 'textarea', 'article', '.van-cell--clickable', ...roles]
+
+/** What can be touched in a page or a dialogue. */
+export const controlsIn = (part: ParentNode | null) =>
+  all(controls.join(), part).filter(control => control.offsetWidth)
+
+export const isField = (control: Element): control is HTMLInputElement =>
+  control.matches('textarea, input:not([type=checkbox], [type=radio], [type=file], [readonly], [disabled])')
+
+export function type(field: HTMLInputElement, text: string) {
+  field.focus()
+  field.value = text
+  field.dispatchEvent(new Event('input', { bubbles: true }))
+}
+
+function isInView(element: HTMLElement) {
+  const { left, right, width } = element.getBoundingClientRect()
+  return width > 0 && right > 0 && left < innerWidth && !element.closest('[inert]')
+}
+
+/** Where the user sees that something is still awaited; behind a dialogue, that may be its answer. */
+export const indicators = () =>
+  all('.van-loading, .van-skeleton', shownDialog() ?? document)
+    .filter(isInView)
+    .map(({ parentElement }) => `${parentElement?.className} ${parentElement?.textContent}`)
+
+/** The words on the screen that only a fault can have put there, with what stands around them. */
+export function garbage() {
+  const typed = all('input, textarea').filter(isField)
+  const shown = [
+    ...all('.page, .van-popup').map(({ textContent }) => textContent),
+    ...typed.map(({ value }) => value),
+  ].join('\n')
+  return shown.match(/.{0,20}(undefined|null|NaN|Infinity|Invalid Date|\[object).{0,20}/g) ?? []
+}
+
+const isPainted = (element: HTMLElement) =>
+  element.offsetHeight > 0 &&
+  (element.matches('canvas, iframe, img, input, video') ||
+    getComputedStyle(element).backgroundColor !== 'rgba(0, 0, 0, 0)')
+
+/** Whether the page shows anything below its header. */
+export function isDrawn() {
+  const [main] = all('main', shownPage())
+  return !!main.textContent.trim() || all('*', main).some(isPainted)
+}
