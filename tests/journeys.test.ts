@@ -1,10 +1,11 @@
 import { expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { depth } from '@/platform/pageStack'
-import { openApp, scan, users } from './app'
+import { openApp, users } from './app'
 import { add, codeOf, giveName, openDevices } from './devices/pairing/roads'
-import { tap, tapDevice, top } from './scenes/hand'
-import { button, press, sees } from './screen'
+import { scan } from './phone'
+import { tapDevice } from './scenes/hand'
+import { button, press, sees, tab, tap, top } from './screen'
 
 const { mobile, password } = users.manager
 
@@ -53,27 +54,28 @@ test('another store of another company brings its own devices and rights', async
   await expect.element(button('百汇西郊大卖场').first()).toBeVisible()
 })
 
-test('a new device is added, timed and put into a scene', { timeout: 90_000 }, async () => {
+test('a new device is added, timed and put into a scene', { timeout: 60_000 }, async () => {
   await openDevices()
   await add('扫码接入')
   await scan(codeOf('ZhiNengTiaoGuangQiPro', 'CELL0003'))
-  await giveName('新橱窗灯')
-  await button('新橱窗灯').first().click()
+  await giveName('新橱窗照明')
+  await tab('照明').click()
+  await button('新橱窗照明').first().click()
 
-  await button('定时').click()
-  await button('添加定时').click()
-  await button('保存').click()
+  await press('定时')
+  await press('添加定时')
+  await press('保存')
   await expect.element(top().getByRole('switch')).toBeChecked()
-  await button('返回').last().click()
-  await button('返回').last().click()
+  await press('返回')
+  await press('返回')
 
-  await button('智能').click()
-  await button('添加场景').click()
+  await press('智能')
+  await press('添加场景')
   await tap('第一步 添加触发条件')
   await tapDevice('入口人体感应', '入口人体感应')
   await tap('有人移动')
   await tap('第二步 添加执行动作')
-  await tapDevice('新橱窗灯', '新橱窗灯')
+  await tapDevice('新橱窗照明', '新橱窗照明')
   await tap('打开')
   await tap('保存')
   await screen.getByPlaceholder('请输入名称').fill('有人就亮')
@@ -81,8 +83,8 @@ test('a new device is added, timed and put into a scene', { timeout: 90_000 }, a
   await tap('下一步')
   await expect.poll(() => depth.value).toBe(0)
 
-  await button('设备').click()
-  await button('新橱窗灯').first().click()
-  await button('场景').last().click()
-  await expect.element(top().getByText('有人就亮')).toBeVisible()
+  await press('设备')
+  await button('新橱窗照明').first().click()
+  await press('场景联动')
+  await sees('有人就亮')
 })

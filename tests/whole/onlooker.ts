@@ -1,4 +1,4 @@
-import { asking } from '@/platform/dialogs'
+import { asking, dismissDialogs } from '@/platform/dialogs'
 import { back, depth, topPage } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
 import { enterStore, signIn } from '@/session'
@@ -9,12 +9,19 @@ import { type Call, visit } from './visit'
 
 // The method doesn't tell what a call does.
 const writingGets = /^GET \/app\/water-purifier\/(active|send-command|unbind)/
-const readingPosts = /^POST .*\/(get|query|find)[^/]*(\/[^/]*)*$/
-/** What is the user's own, and needs no right. */
-const own = /XXXX/
+const readingPosts = /^POST [^? ]*\/(get|query|find)/
+const needNoRight = [
+  // A device is asked to report, or to blink.
+  /checkGatewaySonDevice|command=SEARCH|"Locate"/,
+  // The user's own feedback and messages
+  /setQuestion|\/logpush\/|updateAppPushLogReadType/,
+  // The link is the right.
+  /\/share-visit\//,
+]
 
 const isWrite = ({ name }: Call) =>
-  name.startsWith('GET') ? writingGets.test(name) : !readingPosts.test(name) && !own.test(name)
+  (name.startsWith('GET') ? writingGets.test(name) : !readingPosts.test(name)) &&
+  !needNoRight.some(call => call.test(name))
 
 async function becomeOnlooker() {
   const { companyId, companyName, storeId, storeName } = stored
@@ -57,10 +64,11 @@ export async function tryToWrite(find: Find) {
     await touch(control)
     for (let questions = 0; asking.value.length && questions < 3; questions++) await agree()
     expectSound()
-    for (const dialog of asking.value) dialog.answer()
+    const hasLeft = depth.value !== level || topPage.value?.path !== target.path
+    dismissDialogs()
     if (depth.value > level) back(depth.value - level)
     if (topPage.value?.path !== target.path) await open(target)
-    await settled()
+    if (hasLeft) await settled()
   }
   return calls.filter(isWrite)
 }

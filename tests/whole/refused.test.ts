@@ -1,5 +1,5 @@
 import { test } from 'vitest'
-import { misbehave } from '../app'
+import { misbehave } from '../.ts'
 import { everyKind, everyPage } from './targets'
 import { visit } from './visit'
 

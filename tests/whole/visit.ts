@@ -6,7 +6,7 @@ import { garbage, indicators, isDrawn } from './controls'
 import { type Find, open } from './targets'
 
 export interface Call {
-  /** Method and path, without the service root and the query. */
+  /** Method, address under the service root, and body. */
   name: string
   status: number
   code?: number
@@ -20,7 +20,7 @@ function watch() {
   const { fetch } = window
   const fetched = vi.spyOn(window, 'fetch').mockImplementation((url, init) => {
     if (!`${url}`.includes('/qz-iot/')) return fetch(url, init)
-    const name = `${init?.method} ${`${url}`.replace(/.*\/qz-iot|\?.*/g, '')}`
+    const name = `${init?.method} ${`${url}`.replace(/.*\/qz-iot/, '')} ${init?.body ?? ''}`
     const reply = fetch(url, init).then(async reply => {
       calls.push({
         name,

@@ -33,4 +33,3 @@ export const older = {
   wallSwitchLoraTwo: bare('LoRa双键墙壁开关', 'button'),
   wallSwitchLoraThree: bare('LoRa三键墙壁开关', 'button'),
 }
-
