@@ -1,5 +1,5 @@
 import { test } from 'vitest'
-import { misbehave } from '../.ts'
+import { misbehave } from '../service'
 import { everyKind, everyPage } from './targets'
 import { visit } from './visit'
 

@@ -106,7 +106,8 @@ const hand = {
   counts,
   garbage,
   where: () => topPage.value?.path,
-  levels: () => levels.value,
+  /** The phone's back key, as long as that doesn't leave the app. */
+  back: () => levels.value > 0 && goBack(),
 
   /** Signs in, on data of its own, and opens the page. */
   async begin(name: string, seed: string) {
@@ -150,6 +151,7 @@ const hand = {
     if (!(await until(isFree, 12_000))) return `left behind: ${indicators().join() || 'a blocking message'}`
     const canLeave = () =>
       !depth.value ||
+      !!document.fullscreenElement ||
       asking.value.length > 0 ||
       controlsIn(shownPage()).some(
         one => isBack(one) && one.contains(document.elementFromPoint(...middleOf(one))),

@@ -36,7 +36,7 @@ const faults = new Set()
 
 /** @param {Page} page @param {CDPSession} devtools @param {import('./hand.ts').Move} move */
 async function make(page, devtools, move) {
-  if (move === 'back') return page.evaluate(() => history.back())
+  if (move === 'back') return page.evaluate(() => window.hand.back())
   if ('key' in move) return page.keyboard.press(move.key)
   if ('tap' in move) {
     await page.touchscreen.tap(...move.tap)
@@ -54,11 +54,10 @@ async function make(page, devtools, move) {
   await touch('touchEnd')
 }
 
-/** Whether the back button closes all that is open. @param {Page} page */
+/** Whether the back key closes all that is open. @param {Page} page */
 async function leave(page) {
   for (let tries = 0; tries < 50; tries++) {
-    if (!(await page.evaluate(() => window.hand.levels()))) return true
-    await page.evaluate(() => window.hand.levels() && history.back())
+    if (!(await page.evaluate(() => window.hand.back()))) return true
     await page.waitForTimeout(PAUSE)
   }
   return false
@@ -85,6 +84,7 @@ async function maul(name) {
       .then(buffer => chooser.setFiles({ name: 'photo.png', mimeType: 'image/png', buffer }))
       .catch(() => {}),
   )
+  const patience = setTimeout(() => page.close({ reason: 'it hangs' }), 120_000 + Number(values.moves) * 1000)
   try {
     const devtools = await page.context().newCDPSession(page)
     await page.goto('/')
@@ -110,7 +110,9 @@ async function maul(name) {
   } catch (error) {
     report(`${error} (${where})`)
   }
+  clearTimeout(patience)
   await page.close()
+  process.stdout.write('.')
 }
 
 await build({ plugins: [withHand], build: { outDir, minify: false }, logLevel: 'error' })
