@@ -1,11 +1,13 @@
 import { beforeEach, expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
+import { searchWholeBus } from '@/devices/controllers/busSearch'
+import { openSettings } from '@/devices/links'
 import { sleep } from '@/platform/async'
 import { asking } from '@/platform/dialogs'
 import { back, depth, openPage, switchTab } from '@/platform/pageStack'
-import { findDevice, openApp, users } from './app'
-import { button } from './screen'
-import { holdBack } from './service'
+import { findDevice, openApp, setValues, users } from './app'
+import { button, sees } from './screen'
+import { holdBack, quiet } from './service'
 
 beforeEach(async () => {
   await openApp(users.manager)
@@ -48,4 +50,30 @@ test.each(Object.entries(roads))('%s does not follow a user who has left', async
   expect(document.body).not.toHaveClass('van-toast--unclickable')
   await late.release()
   expect([depth.value, asking.value.length]).toEqual([0, 0])
+})
+
+test('a search that starts while its page is covered is known to run, without a word', async () => {
+  const searching = searchWholeBus(await findDevice('superElectricityBoxLora'))
+  const late = holdBack('/app/topic')
+  await button('确定').click()
+  await late.asked
+  openPage('pages/myPagesGroup/feedback/feedback')
+  await expect.poll(() => depth.value).toBe(1)
+  await late.release()
+  expect(asking.value).toEqual([])
+  expect(await searching).toBe(true)
+})
+
+test('a setting that is held up says so, also to a user who has left', async () => {
+  const device = await findDevice('SuperKongZhiPelmora2')
+  await setValues(device, { SearchFlag: 1 })
+  openSettings(device)
+  await screen.getByText('电表协议').click()
+  await quiet()
+  const late = holdBack('/app/device/getDevicePro')
+  await button('确定').click()
+  await late.asked
+  back()
+  await late.release()
+  await sees('设备正在搜索中，请稍后操作')
 })

@@ -3,7 +3,7 @@ import { page as screen } from 'vitest/browser'
 import { approvalApi, repairOrderSignIn } from '@/api/repair/steps'
 import { askReason } from '@/components/repair/reasons'
 import { asking } from '@/platform/dialogs'
-import { back, openPage } from '@/platform/pageStack'
+import { back, depth, openPage } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
 import { openApp, users } from '../app'
 import { willPick } from '../phone'
@@ -227,6 +227,20 @@ test('a sign-in that is answered after the repairman has left closes nothing els
   await late.release()
   await sees('驳回原因')
   expect(asking.value).toHaveLength(1)
+})
+
+test('a sign-in that is answered while its page is covered is not offered again', async () => {
+  openPage('pages/reportRepairNewGroup/repairMaintain/repairMaintainInfo', { item: await order(22) })
+  const late = holdBack('/app/repair-order/sign-in')
+  await button('已到门店，签到').click()
+  await button('确定').click()
+  await late.asked
+  const below = depth.value
+  openPage('pages/myPagesGroup/feedback/feedback')
+  await expect.poll(() => depth.value).toBe(below + 1)
+  await late.release()
+  back()
+  await expect.element(button('完成维修并签退')).toBeVisible()
 })
 
 test('a repairman of an order without a company of its own stays in his company', async () => {

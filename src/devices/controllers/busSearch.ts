@@ -1,6 +1,7 @@
 import { type DeviceRecord, postDeviceInfo } from '@/api/devices'
 import { settings } from '@/api/environment'
 import { type Id, refused } from '@/api/request'
+import { nothingIfSettled } from '@/platform/async'
 import { type Choice, chooseAction, confirm, pick, tell } from '@/platform/dialogs'
 import { openPage, unlessLeft } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
@@ -10,11 +11,17 @@ import { isKind, traitsOf } from '../kinds'
 import { valuesOf } from '../reader'
 import { meterProtocols, usualProtocols } from './protocols'
 
-export const tellSearching = () =>
+const tellSearching = () =>
   tell('子设备全部搜索上线需要几分钟时间，请耐心等待和随时查看', {
     title: '搜索子设备中...',
     confirmText: '好的',
   })
+
+/** Whether a search has started; a user who is still on the page is told so. */
+export async function announced(starting: Promise<boolean>, say = tellSearching) {
+  if (await unlessLeft(starting).catch(nothingIfSettled)) await say()
+  return starting
+}
 
 /** What the device says of its bus; nothing when it doesn't answer. */
 async function readBus({ iotId, classificationId }: DeviceRecord, position: Id = settings.positionId) {
@@ -57,13 +64,12 @@ async function startSearch(device: DeviceRecord): Promise<boolean> {
 export async function searchSubDevices(device: DeviceRecord) {
   const bus = await readBus(device)
   if (!bus) return false
-  const searching = bus.searching && isKind(device, 'SuperKongZhiPelmora2')
-  if (!searching) {
-    if (!bus.protocol && !(await unlessLeft(setProtocol(device)))) return false
-    if (!(await unlessLeft(startSearch(device)))) return false
+  if (bus.searching && isKind(device, 'SuperKongZhiPelmora2')) {
+    await tellSearching()
+    return true
   }
-  await tellSearching()
-  return true
+  if (!bus.protocol && !(await unlessLeft(setProtocol(device)))) return false
+  return announced(startSearch(device))
 }
 
 /** The same for a controller that knows no addresses, and takes its first protocol with the search. */
@@ -72,9 +78,7 @@ export async function searchWholeBus(device: DeviceRecord) {
   if (!bus) return false
   const MeterProtocol = bus.protocol ? undefined : await pickProtocol(meterProtocols(device))
   const sure = bus.protocol ? await confirm('是否搜索子设备') : !!MeterProtocol
-  if (!sure || !(await unlessLeft(control(device, { Search: '', MeterProtocol })))) return false
-  await tellSearching()
-  return true
+  return sure && announced(control(device, { Search: '', MeterProtocol }))
 }
 
 // Electric boxes ask less.

@@ -88,11 +88,11 @@ export function useSettings(
     for (let tries = 0; tries < 3 && !isKnown(setting, device); tries++) await readAgain(REPORTING)
   }
 
-  /** Answers what the user is to be told. */
+  /** Answers the setting's note, when the change has passed. */
   async function submit(setting: Setting, values: Values) {
     const { right, call, serviceName, hindrance, note, done = note ? '' : control.done, read } = setting
     const obstacle = hindrance?.((await refresh()) ?? {})
-    if (obstacle) return obstacle
+    if (obstacle) return void tell(obstacle)
 
     unsent.set(setting, values)
     const passed = await command(values, {

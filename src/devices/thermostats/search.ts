@@ -1,8 +1,7 @@
 import type { DeviceRecord } from '@/api/devices'
 import { chooseAction, pick, tell } from '@/platform/dialogs'
-import { unlessLeft } from '@/platform/pageStack'
 import { control } from '../control'
-import { tellSearching } from '../controllers/busSearch'
+import { announced } from '../controllers/busSearch'
 import { thermostatModels } from './models'
 
 const EVERY_MODEL = '0'
@@ -37,8 +36,10 @@ export function useThermostatSearch() {
   return async (box: DeviceRecord) => {
     const way = await chooseAction(ways, '选择搜索子设备方式', hint)
     const Search = way === 'one' ? await pickModel() : way && EVERY_MODEL
-    if (!Search || !(await unlessLeft(control(box, { Search })))) return false
-    await (Search === EVERY_MODEL ? tellSearching() : tell('搜索中，请稍等...', { confirmText: '好的' }))
-    return true
+    if (!Search) return false
+    const starting = control(box, { Search })
+    return Search === EVERY_MODEL
+      ? announced(starting)
+      : announced(starting, () => tell('搜索中，请稍等...', { confirmText: '好的' }))
   }
 }
