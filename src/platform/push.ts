@@ -8,7 +8,7 @@ const log = (what: string) => (content: unknown) => {
 /** Registers the phone for notices. In a browser, without leave or after a failure there are just none. */
 export async function receivePush(onTap: () => void) {
   if (!Capacitor.isNativePlatform()) return
-  PushNotifications.addListener('registration', log('registered for notices'))
+  PushNotifications.addListener('registration', () => log('notices')('registered'))
   PushNotifications.addListener('registrationError', log('no notices'))
   PushNotifications.addListener('pushNotificationReceived', log('notice'))
   PushNotifications.addListener('pushNotificationActionPerformed', notice => {
