@@ -1,6 +1,6 @@
 import { kindOf, type ProductKind, productKeys, traitsOf } from '@/devices/kinds'
 import { pageTable } from '@/pageTable'
-import { openPage, type Path, switchTab } from '@/platform/pageStack'
+import { openPage, type Path, relaunch, switchTab } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
 import { enterStore } from '@/session'
 import { older } from '../../service/seed/devices/kinds/older'
@@ -33,6 +33,9 @@ export const everyKind = [...kinds].map((kind): [string, Find] => [
 ])
 
 export async function open({ path, params }: Target) {
-  if (pageTable[path].tab) await switchTab(path)
+  if (path === 'pages/start/start') {
+    stored.token = ''
+    await relaunch(path)
+  } else if (pageTable[path].tab) await switchTab(path)
   else openPage(path, params as never)
 }

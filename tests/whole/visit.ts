@@ -60,8 +60,6 @@ function watch() {
 
 const quiet = 'pages/myPagesGroup/timePicker/newSlider'
 const blank: Path = 'pages/assetsPagesGroup/chooseBand/chooseBand'
-/** Leads on by itself when somebody is signed in. */
-const start: Path = 'pages/start/start'
 
 /** Opens a page, after `prepare`, and holds it to what every page must do. */
 export async function visit(find: Find, prepare?: () => Promise<unknown>) {
@@ -73,7 +71,7 @@ export async function visit(find: Find, prepare?: () => Promise<unknown>) {
 
   await open(target)
   await watched.settled()
-  if (target.path !== start) await expect.poll(() => topPage.value?.path).toBe(target.path)
+  await expect.poll(() => topPage.value?.path).toBe(target.path)
   if (target.path !== blank) await expect.poll(isDrawn).toBe(true)
   await expect.poll(indicators).toEqual([])
   watched.expectSound()
