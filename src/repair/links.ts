@@ -1,3 +1,4 @@
+import { sameData } from '@/api/loose'
 import { openPage, topPage } from '@/platform/pageStack'
 
 /** The only pages that a link from outside can open. */
@@ -19,6 +20,6 @@ export function linkedPage(address = '') {
 export function followLink(address: string) {
   const link = linkedPage(address)
   const top = topPage.value
-  if (!link || (top?.path === link.path && JSON.stringify(top.params) === JSON.stringify(link.params))) return
+  if (!link || (top?.path === link.path && sameData(top.params, link.params))) return
   openPage(link.path, link.params)
 }

@@ -3,6 +3,7 @@ import type { DeviceClass } from '@/api/devices/classes'
 import { isNothing, numberOf, scaled } from '@/api/loose'
 import type { Id, ServiceReply } from '@/api/request'
 import type { Choice } from '@/platform/dialogs'
+import { choicesOf as wheelChoices } from '@/platform/dialogs/wheels'
 import type { Kind } from '../kinds/kind'
 
 /** A device's record and all else that is known of it; live values have the name of their identifier. */
@@ -86,9 +87,7 @@ export const fieldOf = ({ field = '' }: Setting, device: Known) => forDevice(fie
 export const unitOf = ({ unit = '' }: Setting, device: Known) => forDevice(unit, device)
 
 export const choicesOf = (setting: Setting, device: Known) =>
-  forDevice(setting.choices ?? [], device).map(choice =>
-    typeof choice === 'number' ? { text: `${choice}${unitOf(setting, device)}`, value: choice } : choice,
-  )
+  wheelChoices({ options: forDevice(setting.choices ?? [], device), unit: unitOf(setting, device) })
 
 /** The value as the user sees it; nothing while it is unknown. */
 export function currentOf(setting: Setting, device: Known) {
