@@ -1,6 +1,9 @@
 import { expect, test, vi } from 'vitest'
+import { cdp } from 'vitest/browser'
 import { render } from 'vitest-browser-vue'
-import { pickBranch, pickDate, pickDateTime, pickTime } from '@/platform/dialogs'
+import TempAndHumDataPop from '@/components/devices/alarms/TempAndHumDataPop.vue'
+import TimesDialog from '@/pages/deviceModelGroup/device/airConditionDeviceInfo/airConditionModelInfo/TimesDialog.vue'
+import { openDialog, pickBranch, pickDate, pickDateTime, pickTime } from '@/platform/dialogs'
 import DialogHost from '@/platform/dialogs/DialogHost.vue'
 import { button } from '../screen'
 
@@ -28,5 +31,50 @@ test.each<[() => Promise<unknown>, string[], unknown]>([
   for (const text of taps) await button(text).click()
   await button('确定').click()
   expect(await answer).toEqual(expected)
+  await expect.element(button('确定')).not.toBeInTheDocument()
+})
+
+const middleOf = (element: Element) => {
+  const { x, y, width, height } = element.getBoundingClientRect()
+  return { x: x + width / 2, y: y + height / 2 }
+}
+
+/** Flicks the first wheel with a finger and holds its glide halfway; answers what stands in the frame. */
+async function flick() {
+  const wheel = document.querySelector('.van-picker-column ul') as HTMLElement
+  const { x, y } = middleOf(wheel.parentElement as Element)
+  // The test runs in a frame, which may be drawn smaller.
+  const frame = (window.frameElement as Element).getBoundingClientRect()
+  const scale = frame.width / innerWidth
+  const finger = (up: number) => [{ x: frame.x + x * scale, y: frame.y + (y - up) * scale }]
+  const held = new Promise<void>(resolve =>
+    wheel.addEventListener('transitionrun', () => {
+      const [glide] = wheel.getAnimations()
+      glide.pause()
+      glide.currentTime = 40
+      resolve()
+    }),
+  )
+  const touches = { touchStart: [finger(0)], touchMove: [40, 70, 100].map(finger), touchEnd: [[]] }
+  for (const [type, moves] of Object.entries(touches))
+    for (const touchPoints of moves)
+      await cdp().send('Input.dispatchTouchEvent', { type: type as 'touchEnd', touchPoints })
+  await held
+  const framed = [...wheel.children].find(entry => Math.abs(middleOf(entry).y - y) <= 22)
+  return Number.parseInt(`${framed?.textContent}`, 10)
+}
+
+test.each<[string, () => Promise<unknown>]>([
+  ['a limit', () => openDialog(TempAndHumDataPop, { range: [-60, 60], unit: '℃', value: 3 })],
+  ['a time in a form', () => openDialog(TimesDialog, { title: '时间', times: ['03:00'] })],
+  ['a time that is asked for', () => pickTime('03:00')],
+])('a wheel that glides gives what stands in its frame: %s', async (_, ask) => {
+  render(DialogHost)
+  const answer = ask()
+  await button('确定').hover()
+  const framed = await flick()
+  expect(framed).toBeGreaterThan(3)
+  await button('确定').click()
+  expect(Number.parseInt(`${await answer}`, 10)).toBe(framed)
   await expect.element(button('确定')).not.toBeInTheDocument()
 })
