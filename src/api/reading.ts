@@ -1,4 +1,5 @@
 import { computed, reactive, ref, watch } from 'vue'
+import { confirm } from '@/platform/dialogs'
 import { everyWhileShown, type Interval, isRepeating, usePageShown } from '@/platform/pageStack'
 import { sameData } from './loose'
 import { Refusal, refused, type Shown } from './request'
@@ -11,13 +12,17 @@ export interface Reading<T> {
   readonly busy: boolean
   /** The last reading has failed. */
   readonly failed: boolean
+  /** `data` was not read: it is the `blank` that stands in after a refusal. Taken back, the next refusal counts anew. */
+  assumed: boolean
+  /** There after a refusal from which the user may go on; asks first, and tells whether they do. */
+  readonly goOn: (() => Promise<boolean>) | undefined
   /** Reads again; what is known stays meanwhile. */
   refresh(): Promise<void>
   /** Takes the answer to another question in place of its own. */
   take(answer: Promise<T | null | undefined>): Promise<void>
 }
 
-export interface ReadingOptions {
+export interface ReadingOptions<T = never> {
   /** What the question depends on: a day, a tab, a search text. When that changes, reading starts afresh. */
   by?: () => unknown
   /** Not again when the user comes back to the page: for forms. */
@@ -26,6 +31,10 @@ export interface ReadingOptions {
   every?: Interval
   /** How the message of a refusal is shown. */
   refusal?: Shown | 'none'
+  /** The service may refuse only because nothing is stored yet: what the user may go on from, with "仍要设置". */
+  blank?: false | (() => T)
+  /** Nothing can be overwritten, so the `blank` stands in without a question. */
+  atOnce?: boolean
 }
 
 /**
@@ -34,32 +43,49 @@ export interface ReadingOptions {
  */
 export function useReading<T>(
   read: () => Promise<T | null | undefined>,
-  { by, once, every, refusal }: ReadingOptions = {},
+  { by, once, every, refusal, blank, atOnce }: ReadingOptions<NoInfer<T>> = {},
 ): Reading<T> {
   const data = ref<T>()
   const known = ref(false)
   const failed = ref(false)
+  const wasRefused = ref(false)
+  const assumed = ref(false)
   const busy = ref(false)
   const shown = usePageShown()
   let asked = 0
 
+  function assume() {
+    if (blank) data.value ??= blank()
+    known.value = assumed.value = true
+    failed.value = false
+  }
+
+  async function askToGoOn() {
+    const sure = await confirm('未能读取已有设置，保存可能会覆盖它，是否继续?')
+    if (sure && goOn.value) assume()
+    return sure
+  }
+  const goOn = computed(() => (blank && failed.value && wasRefused.value ? askToGoOn : undefined))
+
   // Unlike with `latest`, `busy` ends together with the answer's being taken: a paged list goes on from there.
   async function take(answer: Promise<T | null | undefined>) {
     const mine = ++asked
-    const told = failed.value && isRepeating()
+    const told = assumed.value || (failed.value && isRepeating())
     busy.value = true
     try {
       const fresh = await answer
       if (mine !== asked) return
       data.value = fresh ?? undefined
       known.value = true
-      failed.value = false
+      failed.value = assumed.value = false
     } catch (error) {
       if (mine !== asked) return
       failed.value = true
+      wasRefused.value = error instanceof Refusal
       if (error instanceof Refusal && !told && shown.value && refusal !== 'none')
         refused(error.reply, refusal)
-      throw error
+      if (!wasRefused.value || !(assumed.value || (blank && atOnce && !known.value))) throw error
+      assume()
     } finally {
       if (mine === asked) busy.value = false
     }
@@ -72,7 +98,7 @@ export function useReading<T>(
   function startAfresh() {
     asked++
     data.value = undefined
-    known.value = failed.value = busy.value = false
+    known.value = failed.value = assumed.value = busy.value = false
     if (shown.value) refresh()
   }
   watch(() => JSON.stringify(by?.()), startAfresh)
@@ -81,5 +107,5 @@ export function useReading<T>(
   else watch(shown, now => now && !(once && known.value) && refresh(), { immediate: true })
 
   const state = computed(() => (known.value ? 'read' : failed.value && !busy.value ? 'failed' : 'loading'))
-  return reactive({ data, state, failed, busy, refresh, take }) as Reading<T>
+  return reactive({ data, state, failed, assumed, goOn, busy, refresh, take }) as Reading<T>
 }

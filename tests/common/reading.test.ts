@@ -6,9 +6,11 @@ import { dataOf } from '@/api/request'
 import Loaded from '@/components/common/Loaded.vue'
 import DayTimeline from '@/components/common/lists/DayTimeline.vue'
 import PagedList from '@/components/common/lists/PagedList.vue'
+import { Settled } from '@/platform/async'
+import DialogHost from '@/platform/dialogs/DialogHost.vue'
 import { listPageOf, pageAfter, pageOf } from '../../service/paging'
 import { draw } from '../app'
-import { button, sees } from '../screen'
+import { answer, button, sees, told } from '../screen'
 
 const entries = (count: number) =>
   Array.from({ length: count }, (_, i) => ({ id: count - i, date: `2025-06-0${i < 25 ? 5 : 4} 10:00:00` }))
@@ -36,6 +38,31 @@ test('a reading says that it failed, tries again, and drops the answer to an old
   answers.get('newer')?.([])
   answers.get('refused')?.(['old'])
   await sees('暂无数据')
+})
+
+test('after a refusal the user may go on from nothing, but not after a failed connection', async () => {
+  let read: () => string | null | undefined = () => {
+    throw new Settled('no connection')
+  }
+  draw(DialogHost)
+  show(() => {
+    const from = useReading(async () => read(), { blank: () => 'blank' })
+    const slot = ({ data }: { data: string }) => h('button', { onClick: from.refresh }, data)
+    return () => h(Loaded<string>, { from, fresh: true }, { default: slot })
+  })
+  await sees('重试')
+  expect(button('仍要设置').elements()).toEqual([])
+  read = refusal
+  await button('重试').click()
+  await button('仍要设置').click()
+  await answer('取消')
+  await button('仍要设置').click()
+  await told('未能读取已有设置，保存可能会覆盖它，是否继续?')
+  // A further refusal doesn't ask again, and what is read at last takes its place.
+  await button('blank').click()
+  read = () => 'stored'
+  await button('blank').click()
+  await sees('stored')
 })
 
 test('a list fills the screen, keeps its entries when a page fails, and says its end', async () => {
