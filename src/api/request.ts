@@ -105,10 +105,10 @@ export const unsuccessful = ({ code, msg }: Verdict, shown?: Shown) =>
 
 /** `refused` for a read that a timer repeats: its message is shown once, until a reply is good again. */
 export function refusedOnce() {
-  let told: Verdict['msg']
+  let told: string | undefined
   return (reply: Verdict) => {
-    const known = reply.code !== 0 && reply.msg === told
-    told = reply.code ? reply.msg : undefined
+    const known = reply.code !== 0 && told === `${reply.msg}`
+    told = reply.code === 0 ? undefined : `${reply.msg}`
     return known || refused(reply)
   }
 }

@@ -1,6 +1,6 @@
 import { type ControlCommand, type DeviceRecord, postControlDevice } from '@/api/devices'
 import { refused, type ServiceReply, unsuccessful } from '@/api/request'
-import { confirm, toast } from '@/platform/dialogs'
+import { chooseAction, confirm, toast } from '@/platform/dialogs'
 import { can } from '@/session'
 
 export interface ControlOptions {
@@ -25,6 +25,15 @@ export const PASSED_ON = '操作成功,请稍后查看'
 
 export const rightToControl = 'app:device:manage:control'
 export const mayControl = () => can(rightToControl)
+
+const states = [
+  { text: '打开', value: true },
+  { text: '关闭', value: false },
+]
+
+/** What a tap on a switch asks for: the other state, or the user's choice where its state is untold. */
+export const wantedState = async (label: string, on: boolean | null | undefined) =>
+  typeof on === 'boolean' ? !on : chooseAction(states, `${label}状态未知`)
 
 /** Sends new values to a device; true when they were passed on. Until then the screen keeps the known ones. */
 export async function control(

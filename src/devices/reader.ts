@@ -68,6 +68,8 @@ export interface Reader<Name extends string = string> {
   (entries: PropertyReadReply, record: DeviceRecord): Live<Name>
   /** The fields that some values fill. */
   shown: (values: Values) => Partial<Record<Name, PropertyValue>>
+  /** Its fields as they are when a device doesn't tell them. */
+  empty?: Values
 }
 
 /** A record with the live values of its family. */
@@ -125,5 +127,5 @@ export function reader<Name extends string>(
     return merged
   }
 
-  return Object.assign(read, { shown })
+  return Object.assign(read, { shown, empty })
 }

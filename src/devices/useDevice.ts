@@ -9,7 +9,7 @@ import {
 } from '@/api/devices'
 import { getEleToDay } from '@/api/devices/charts'
 import { settings } from '@/api/environment'
-import type { Id } from '@/api/request'
+import { type Id, refusedOnce, type ServiceReply } from '@/api/request'
 import { latest } from '@/platform/async'
 import { everyWhileShown, type Interval, onPageShow, usePageShown } from '@/platform/pageStack'
 import { type ControlOptions, control } from './control'
@@ -23,7 +23,7 @@ export interface ReadOptions {
   every?: Interval
   position?: () => Id
   /** Tells its state in place of the live read, where a kind has a road of its own. */
-  source?: (item: DeviceRecord) => Promise<PropertyReadReply>
+  source?: (item: DeviceRecord) => Promise<ServiceReply<PropertyReadReply>>
 }
 
 interface SendOptions extends ControlOptions {
@@ -34,17 +34,10 @@ interface SendOptions extends ControlOptions {
 /** The `send` of a page's device, for its sections. */
 export type Send = (param: Command, options?: SendOptions) => Promise<boolean>
 
-async function readLive(device: DeviceRecord, position: Id) {
-  const reply = await postDeviceInfo(
-    { list: [device.iotId] },
-    position,
-    storeOf(device),
-    device.classificationId,
-  )
-  return reply.data ?? []
-}
+const readLive = (device: DeviceRecord, position: Id) =>
+  postDeviceInfo({ list: [device.iotId] }, position, storeOf(device), device.classificationId)
 
-/** A device as its page shows it: read live, and commanded. What was not read yet is undefined. */
+/** A device as its page shows it: read live, and commanded. A value is undefined until the first read has ended, and empty when untold. */
 export function useDevice<R extends Reader<never>>(
   item: DeviceRecord,
   read: R,
@@ -63,13 +56,21 @@ export function useDevice<R extends Reader<never>>(
   let again: ReturnType<typeof setTimeout> | undefined
   onScopeDispose(() => clearTimeout(again))
 
-  /** Answers what the device tells, in its own units; without a word from it, it is offline. */
+  const isRefused = refusedOnce()
+
+  /** What is known stays, and the rest is untold: its switches can be set. */
+  function endFirstRead() {
+    if (state.value !== 'loading' || newest.busy) return
+    state.value = 'failed'
+    for (const [field, value] of Object.entries(read.empty ?? {})) (device as Values)[field] ??= value
+  }
+
+  /** Answers what the device tells, in its own units; where the service has no word from it, it is offline. */
   async function refresh(): Promise<Values | undefined> {
     clearTimeout(again)
-    const entries = await newest(source(item)).finally(() => {
-      if (state.value === 'loading' && !newest.busy) state.value = 'failed'
-    })
-    const own = entries.find(({ iotId }) => iotId === item.iotId)
+    const reply = await newest(source(item)).finally(endFirstRead)
+    const own = reply.data?.find(({ iotId }) => iotId === item.iotId)
+    if (isRefused(reply) && !own) return undefined
     device.status = Number(own?.status ?? 0)
     if (!own) return undefined
     state.value = 'read'

@@ -1,12 +1,13 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page as screen } from 'vitest/browser'
+import { openDetail } from '@/devices/detailPage'
 import { traitsOf } from '@/devices/kinds'
 import { breakerPoles } from '@/devices/power/breakers'
 import { expectValues, unconfirmed } from '@/devices/sent'
 import { back, depth, openPage, replacePage } from '@/platform/pageStack'
 import { findDevice, openApp, openDevice, setValues, users } from '../app'
-import { button, sees } from '../screen'
-import { answerNext, holdBack, misbehave, quiet, REFUSAL } from '../service'
+import { button, sees, told } from '../screen'
+import { answerNext, holdBack, misbehave, quiet, REFUSAL, watchCommands } from '../service'
 
 beforeEach(() => openApp(users.manager))
 
@@ -62,8 +63,21 @@ test('what the device never reports gives way to what it tells', () => {
   expect(unconfirmed(device, { PowerSwitch: 'OFF' })).toEqual({})
 })
 
-test('a box that tells nothing is offline, keeps its sub-devices when its check fails, and can search', async () => {
+test('a refused read leaves a device online, and its switch can be set', async () => {
   await misbehave({ path: '/app/device/getDevicePro', answer: 'refuse' })
+  const sent = watchCommands()
+  openDetail({ ...(await findDevice('switch')), extraPropertyVos: [] })
+  await sees(REFUSAL)
+  await sees('在线')
+  await button('—').click()
+  await button('关闭').click()
+  await told('是否关闭开关?')
+  await expect.element(button('已关闭')).toBeVisible()
+  expect(sent()).toEqual([{ PowerSwitch: 'OFF' }])
+})
+
+test('a box that tells nothing is offline, keeps its sub-devices when its check fails, and can search', async () => {
+  await misbehave({ path: '/app/device/getDevicePro', answer: 'sparse', fields: ['data'] })
   await misbehave({ path: '/app/device/checkGatewaySonDevice', answer: 500 })
   await openDevice('CAT1GateWay')
   await sees('离线')

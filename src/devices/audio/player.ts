@@ -1,5 +1,6 @@
 import type { DeviceRecord, PropertyReadReply } from '@/api/devices'
 import { getAudioHomeInfo, type PlayListType } from '@/api/devices/audio'
+import type { ServiceReply } from '@/api/request'
 import { range } from '@/platform/numbers'
 import { stored } from '@/platform/storage'
 import { isKind } from '../kinds'
@@ -8,10 +9,10 @@ import type { Setting } from '../settings/setting'
 // The players that keep play lists.
 
 /** Its state as the service keeps it, in the form of a live read: by the identifiers of the commands. */
-export async function readHome(player: DeviceRecord): Promise<PropertyReadReply> {
+export async function readHome(player: DeviceRecord): Promise<ServiceReply<PropertyReadReply>> {
   const { iotId } = player
-  const { data: home } = await getAudioHomeInfo(iotId, stored.storeId)
-  if (!home) return []
+  const { data: home, ...verdict } = await getAudioHomeInfo(iotId, stored.storeId)
+  if (!home) return verdict
   const values = {
     RSRP: home.rsrp,
     AdvertSwitch: home.advertSwitch,
@@ -24,7 +25,7 @@ export async function readHome(player: DeviceRecord): Promise<PropertyReadReply>
     ...(tellsModes(player) && { AdvertMode: home.adMode, BackMode: home.backMode }),
   }
   const propertyVos = Object.entries(values).map(([identifier, value]) => ({ identifier, value }))
-  return [{ iotId, status: home.status, propertyVo: { propertyVos } }]
+  return { ...verdict, data: [{ iotId, status: home.status, propertyVo: { propertyVos } }] }
 }
 
 export const tellsModes = (player: DeviceRecord) => !isKind(player, 'smartAudio4GOC')
