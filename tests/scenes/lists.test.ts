@@ -4,8 +4,8 @@ import { openScenes } from '@/devices/links'
 import { back, depth, openPage, switchTab } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
 import { openApp, users } from '../app'
-import { button, closed, dialog, drag, longPress, sees, swipeAway, tap, toggle, top } from '../screen'
-import { misbehave, REFUSAL, watchCalls } from '../service'
+import { button, closed, dialog, drag, longPress, press, sees, swipeAway, tap, toggle, top } from '../screen'
+import { holdBack, misbehave, REFUSAL, watchCalls } from '../service'
 import { rows } from './hand'
 import { storedItems } from './items'
 
@@ -113,6 +113,30 @@ test('scenes are sorted, pinned, deleted and moved under their own name', async 
   await sees('天黑开招牌灯')
 })
 
+test.each([
+  ['场景', '照明', '天黑开招牌灯', '/app/smartmode/querySmartmodeByTypeId', '下一步', { effective: false }],
+  ['批量定时', '开店与闭店', '开店', '/app/job/queryBatchJobs', '确定', { tag: false }],
+])(
+  'of %s, one switched off is saved so, though its list is not read again',
+  async (tab, group, name, path, finish, off) => {
+    await openTab()
+    await tap(tab)
+    await tap(group)
+    await misbehave({ path, answer: 500 })
+    const slow = holdBack('Status')
+    await toggle(name).click()
+    await slow.asked
+    await top().getByText(name, { exact: true }).click({ force: true })
+    await slow.release()
+    await expect.element(toggle(name)).not.toBeChecked()
+    await tap(name)
+    await press('保存')
+    const calls = watchCalls()
+    await press(finish)
+    await expect.poll(() => calls('/update')).toMatchObject([{ body: off }])
+  },
+)
+
 test('the scenes of a device, of its air conditioner and of a channel', async () => {
   await openTab()
   const { conditions, actions } = storedItems()
@@ -134,7 +158,7 @@ test('the scenes of a device, of its air conditioner and of a channel', async ()
 
 test('who may only look changes nothing, and without the right no class is read', async () => {
   await openTab(users.clerk)
-  await expect.element(toggle('照明')).toBeDisabled()
+  await expect.element(toggle('照明')).toHaveClass('van-switch--disabled')
   expect(button(/添加场景|新建分类/).elements()).toEqual([])
   await tap('照明')
   await tap('天黑开招牌灯')

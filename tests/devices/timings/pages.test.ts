@@ -4,7 +4,7 @@ import { getDeviceAutoRebootJob, getDeviceTimingList, type JobTarget } from '@/a
 import { openTimings } from '@/devices/links'
 import { findDevice, openApp, users } from '../../app'
 import { button, dialog, press, sees, slide } from '../../screen'
-import { misbehave, REFUSAL } from '../../service'
+import { answerNext, misbehave, REFUSAL, watchCalls } from '../../service'
 
 const jobsOf = async (...target: JobTarget) => (await getDeviceTimingList(target)).data
 
@@ -45,6 +45,22 @@ test('a timing is changed, paused and deleted, and the log tells of it', async (
   await button('操作日志').click()
   await button(/删除 08:30 关闭/).click()
   await expect.element(dialog()).toHaveTextContent('周五,周六 5,6,7,8,9,10月')
+})
+
+test('a timing without a status is paused, and saved so though its list is not read again', async () => {
+  await openApp(users.manager)
+  const device = await findDevice('switch')
+  const [job] = (await jobsOf(device.iotId)) ?? []
+  await misbehave({ path: '/app/job/getDeviceJob', answer: 500 })
+  answerNext('/app/job/getDeviceJob', { code: 0, data: [{ ...job, status: null }] })
+  openTimings(device, { type: 'switch' })
+  await button('08:30').click()
+  await press('关闭')
+  await expect.element(screen.getByRole('switch', { name: '08:30' })).not.toBeChecked()
+  await press(/^08:30 打开/)
+  const calls = watchCalls()
+  await press('保存')
+  expect(calls('/app/job/updateJob')).toMatchObject([{ body: { status: 1 } }])
 })
 
 test('who may only look can neither add, switch nor delete', async () => {
