@@ -1,11 +1,11 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { getDeviceInductionLog } from '@/api/logs'
 import { today } from '@/platform/dates'
 import { stored } from '@/platform/storage'
 import { openApp, openDevice, setValues, toldBy, users } from '../app'
-import { button, dialog, sees, told } from '../screen'
-import { misbehave, REFUSAL, watchCommands } from '../service'
+import { button, dialog, sees, told, top } from '../screen'
+import { answerNext, misbehave, REFUSAL, watchCommands } from '../service'
 
 test('a rolling door can be paused as soon as it was told to move', async () => {
   await openApp(users.manager)
@@ -30,6 +30,18 @@ test('a rolling door that someone else has started can be paused', async () => {
   await setValues(door, { OperationState: 'Downing' })
   await button('暂停').click()
   await sees('卷帘门正在运行中，确定暂停?')
+})
+
+test('a rolling door that tells no motion is not said to move for ever', async () => {
+  await openApp(users.manager)
+  const door = await openDevice('rollingDoor')
+  await setValues(door, { OperationState: null })
+  answerNext('/app/topic', { code: 0, msg: 'success' })
+  await button('关闭').click()
+  await told('确定关闭卷帘门?')
+  await sees('关闭中')
+  vi.setSystemTime(Date.now() + 60_000)
+  await expect.element(top().getByRole('status')).toHaveTextContent('—')
 })
 
 test('a door is held open, unless that is refused', async () => {

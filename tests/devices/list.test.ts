@@ -10,7 +10,7 @@ import { switchTab, topPage } from '@/platform/pageStack'
 import { enterStore } from '@/session'
 import { openApp, users } from '../app'
 import { button, longPress, sees, tab } from '../screen'
-import { holdBack, misbehave, quiet, REFUSAL } from '../service'
+import { holdBack, misbehave, quiet, REFUSAL, watchCommands } from '../service'
 
 const card = (name: string) => screen.getByRole('article').filter({ has: button(name) })
 const find = (text: string) => screen.getByPlaceholder('输入设备名称').fill(text)
@@ -66,6 +66,17 @@ test('a switch shows the new state after a success and the known one after a ref
   await toggle.click()
   await button('确定').click()
   await expect.element(toggle).not.toBeChecked()
+})
+
+test('the card of a door only ever offers to open it', async () => {
+  await openTab()
+  await find('门禁')
+  const commands = watchCommands()
+  await card('后门门禁').getByRole('button', { name: '开门' }).click()
+  await button('确定').click()
+  await sees('操作成功')
+  expect(commands()).toEqual([{ PowerSwitch: 'ON' }])
+  await expect.element(card('后门门禁').getByRole('switch')).not.toBeInTheDocument()
 })
 
 test('who may only look neither switches, adds nor unbinds', async () => {

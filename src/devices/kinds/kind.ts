@@ -18,7 +18,7 @@ export interface Kind {
   keyedJobs?: true
   /** The identifier of the switch on its card. */
   mainSwitch?: string
-  /** That switch knows only one command: to open. */
+  /** That switch knows only one command, to open, and is drawn as a button. */
   onlyOpens?: true
   /** What a long press offers besides names and pictures. */
   menu?: 'controller' | 'meter' | 'breaker'
