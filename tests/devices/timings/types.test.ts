@@ -64,6 +64,18 @@ test('what was not touched is saved as it was; switching off drops the settings'
   expect(actionInWords(deviceOf('mainboardLora4G'), off)).toBe('关闭')
 })
 
+test('an air timing that is switched on by `ThermostatPower` is on, and can be switched off', () => {
+  const device = deviceOf('airCondition')
+  const stored = { ThermostatPower: 'ON', Mode: 'C' }
+  const type = typeOfStored(device, stored, air)
+  const draft = draftOf(type, stored)
+  expect([actionInWords(device, stored), draft.on]).toEqual(['打开 制冷', true])
+  expect(paramOf(type, { ...draft, on: false }, stored)).toMatchObject({
+    PowerSwitch: 'OFF',
+    ThermostatPower: 'OFF',
+  })
+})
+
 test('a timing of the other channel stays on its channel', () => {
   const type = typeOfStored(deviceOf('nbTwoWater'), { PowerSwitch2: 'ON' }, { type: 'outlet', channel: 1 })
   expect(paramOf(type, { on: false, values: {} }, { PowerSwitch2: 'ON' })).toEqual({ PowerSwitch2: 'OFF' })
