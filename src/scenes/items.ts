@@ -1,5 +1,5 @@
 import type { DeviceRecord } from '@/api/devices'
-import type { Loose } from '@/api/loose'
+import { isNothing, type Loose } from '@/api/loose'
 import type { BatchTimingResult } from '@/api/scenes/batchTimings'
 import type { SceneCondition, SceneResult } from '@/api/scenes/items'
 import { isKind } from '@/devices/kinds'
@@ -48,11 +48,15 @@ function writeAction(device: DeviceRecord, gist: Gist): SceneResult {
   return withProperty(device, gist)
 }
 
+/** Some stored commands have their slot only in the property beside them. */
+const airOf = ({ tuyaAirControlSendKeysVo: air, porpertyValue }: Loose<SceneResult>) =>
+  air && isNothing(air.infrared_id) ? { ...air, infrared_id: porpertyValue?.[0]?.remoteIndex } : air
+
 const sceneGist = (item: Loose<SceneResult>): StoredGist => ({
   ...item.porpertyValue?.[0],
   iotId: item.iotId,
   deviceName: item.deviceName,
-  air: item.tuyaAirControlSendKeysVo,
+  air: airOf(item),
   mist: item.atomizerVo,
   audio: item.musicUrl,
 })

@@ -9,6 +9,7 @@ import { isNothing, type Loose, sameId } from '@/api/loose'
 import type { BatchTimingResult } from '@/api/scenes/batchTimings'
 import type { SceneAirCommand, SceneCondition, SceneMistCommand, SceneResult } from '@/api/scenes/items'
 import { airDirections, airModes, shortSpeeds } from '@/devices/air/codes'
+import { way } from '@/devices/channels'
 
 export type ItemPicture = { url?: string | null } | { icon: string }
 
@@ -64,8 +65,16 @@ const ofDevice = (
   picture: { url: onlineSmartUrl },
 })
 
+/** The items of some channels are named only "打开" or "关闭". */
+function titleOf({ porpertyValue }: Loose<SceneResult>) {
+  const { name, identifier } = porpertyValue?.[0] ?? {}
+  const [, channel, number] = /^(RelaySwitch|ThermostatPower_N)(\d)$/.exec(identifier ?? '') ?? []
+  if (!channel || (name !== '打开' && name !== '关闭')) return name
+  return (channel === 'RelaySwitch' ? `开关${number}` : way(Number(number))) + name
+}
+
 export function conditionLine(item: Loose<SceneCondition>): ItemLine {
-  const title = item.porpertyValue?.[0]?.name
+  const title = titleOf(item)
   return item.cloudType === 'hefeng' ? notice(title ?? '', itemIcons.weather) : ofDevice(item, title)
 }
 
@@ -74,7 +83,7 @@ export function actionLine(item: Loose<SceneResult>): ItemLine {
   if (air) return ofDevice(item, airText(air))
   if (musicUrl) return ofDevice(item, musicUrl.name)
   if (atomizerVo) return ofDevice(item, mistText(atomizerVo))
-  if (porpertyValue?.length) return ofDevice(item, porpertyValue[0].name)
+  if (porpertyValue?.length) return ofDevice(item, titleOf(item))
   if (item.msgReceivers) return notice('发短信', itemIcons.message)
   if (item.wechatOfficialAccountReceivers) return notice('公众号', itemIcons.officialAccount)
   if (item.warnMsg) return notice('预警通知', itemIcons.warning)

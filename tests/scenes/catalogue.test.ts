@@ -9,7 +9,7 @@ import type { Column } from '@/scenes/catalogue/pages'
 import { readDevice, readEntries } from '@/scenes/choosing'
 import { forms, type Items } from '@/scenes/items'
 import { moments, sunCondition, sunTimeOf, weatherCondition, weatherOptions } from '@/scenes/weather'
-import { actionLine } from '@/scenes/words'
+import { actionLine, conditionLine } from '@/scenes/words'
 import { findDevice, openApp, users } from '../app'
 import { storedItems } from './items'
 
@@ -87,6 +87,30 @@ test('items have the form that the service reads', async () => {
   expect(weatherCondition(rain.iotId, weatherOptions.sky[2].write(true))).toEqual(rain)
   expect(weatherCondition(heat.iotId, weatherOptions.climate[0].write(33))).toEqual(heat)
   expect(sunCondition(dusk.iotId, { moment: '日落后', minutes: 10 })).toEqual(dusk)
+})
+
+test('an item in another form finds its row', async () => {
+  await getDeviceByClass(-1, stored.storeId)
+  const { conditions, actions } = storedItems()
+  const withProperty = <Item extends Items['actions']>(item: Item, more: Gist) => ({
+    ...item,
+    porpertyValue: listOf(item.porpertyValue).map(property => ({ ...property, ...more })),
+  })
+  const { freezerWarm } = conditions
+  const ware = withProperty(freezerWarm, { identifier: 'WareTemp_N2', name: '' })
+  expect(await writtenAnew('conditions', ware)).toEqual(freezerWarm)
+
+  const { airOff } = actions
+  const tuyaAirControlSendKeysVo = { ...airOff.tuyaAirControlSendKeysVo, infrared_id: '' }
+  const slotless = withProperty({ ...airOff, tuyaAirControlSendKeysVo, deviceName: '' }, { remoteIndex: 3 })
+  expect(await writtenAnew('actions', slotless)).toEqual(airOff)
+})
+
+test('a row names its channel, also where the item does not', () => {
+  const { signOn, relayOn } = storedItems().actions
+  const porpertyValue = [{ iotId: 'a', identifier: 'ThermostatPower_N2', name: '关闭' }]
+  const lines = [actionLine(signOn), actionLine(relayOn), conditionLine({ iotId: 'a', porpertyValue })]
+  expect(lines.map(({ title }) => title)).toEqual(['招牌灯打开', '开关8打开', '二路关闭'])
 })
 
 test('the offset from the sun is negative in the dark', () => {

@@ -5,7 +5,7 @@ import { busModelOf } from '@/devices/thermostats/models'
 import { mapped, onOff, switched, switchRow, threshold } from './blocks'
 import { coldness } from './inputs'
 import type { Kind } from './menu'
-import type { Group } from './option'
+import type { Group, Option } from './option'
 import { thermostatPage as page } from './pages'
 
 const INSIDE = 'wcmInnerw'
@@ -14,6 +14,18 @@ const EVAPORATOR = 'wcmEvaporatorw'
 interface Degrees {
   unit?: string
   parts?: number
+}
+
+const asRoom = (identifier?: string | null) => identifier?.replace('WareTemp', 'RoomTemp')
+
+/** The inside temperature has two identifiers, and a stored item may have either. */
+function byEitherIdentifier(option: Option): Option {
+  const { identifier, ...marks } = option.marks
+  return {
+    ...option,
+    marks,
+    read: stored => (asRoom(stored.identifier) === asRoom(identifier) ? option.read(stored) : undefined),
+  }
 }
 
 const probe = (
@@ -31,7 +43,7 @@ const probe = (
     text: word => text + word,
     name: (word, degrees) => `${text}${word}${degrees}°C`,
     unit,
-  }),
+  }).map(byEitherIdentifier),
 })
 
 const power = (identifier: string, channel = ''): Group => ({
