@@ -1,5 +1,4 @@
-import { sameId } from '@/api/loose'
-import { getRepairOrderDetail, type RepairCompletion } from '@/api/repair'
+import { getRepairOrderDetail, type RepairCompletion, type RepairOrder } from '@/api/repair'
 import {
   getOrderInfoByToken,
   repairOrderSignInByToken,
@@ -7,10 +6,9 @@ import {
   saveRepairCostByToken,
 } from '@/api/repair/share'
 import { repairOrderSignIn, repairOrderTempSignOut, saveRepairCost } from '@/api/repair/steps'
-import type { Id, ServiceReply } from '@/api/request'
+import type { ServiceReply } from '@/api/request'
 import { upload } from '@/api/upload'
 import { toBase64 } from '@/platform/phone/files'
-import { stored } from '@/platform/storage'
 import { pictureKey } from './pictures'
 
 /** How a repairman reaches his order. */
@@ -25,20 +23,18 @@ export interface Access {
   keep: (signature: Blob) => Promise<string>
 }
 
-export const byAccount = (id: Id): Access => ({
-  async read() {
-    const [companyId, reply] = [stored.companyId, await getRepairOrderDetail(id)]
-    // He goes on in the company that the order was given to, unless he has changed to another meanwhile.
-    const given = reply.code === 0 && reply.data?.relaCompanyId
-    if (given && !sameId(given, companyId) && stored.companyId === companyId) stored.companyId = given
-    return reply
-  },
-  signIn: () => repairOrderSignIn(id),
-  pause: reason => repairOrderTempSignOut(id, reason),
-  complete: completion => saveRepairCost({ ...completion, repairOrderId: id }),
-  photoKey: () => pictureKey(id),
-  keep: signature => upload(pictureKey(id), signature),
-})
+export function byAccount({ id, relaCompanyId }: RepairOrder): Access {
+  // His pictures belong to the company that the order was given to.
+  const photoKey = () => pictureKey(id, relaCompanyId)
+  return {
+    read: () => getRepairOrderDetail(id),
+    signIn: () => repairOrderSignIn(id),
+    pause: reason => repairOrderTempSignOut(id, reason),
+    complete: completion => saveRepairCost({ ...completion, repairOrderId: id }),
+    photoKey,
+    keep: signature => upload(photoKey(), signature),
+  }
+}
 
 /** None for what can't be a token: dots would lead to another path, however they are encoded. */
 export const byToken = (token: string): Access | undefined =>

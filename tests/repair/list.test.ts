@@ -28,10 +28,12 @@ test('a dispatcher has other filters on each tab, and sees how many orders pass'
   await sees('暂无数据')
   expect(asked()).toBe('&status=2')
   await tab('已派单').click()
-  await button(/全部（/).click()
-  await turnTo('维修中')
-  await expect.poll(cards).toHaveLength(2)
-  expect(asked()).toBe('&status=3&repairStatus=2')
+  for (const [i, filter] of ['待维修', '维修中', '已完成', '已取消', '待计费', '已计费'].entries()) {
+    await press(/（\d+\)$/)
+    await turnTo(filter)
+    expect(asked()).toBe(`&status=3&repairStatus=${i + 1}`)
+    if (filter === '维修中') await expect.poll(cards).toHaveLength(2)
+  }
 })
 
 test('labels, store and search narrow the list; a new order needs a store', async () => {

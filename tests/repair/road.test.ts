@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
-import { stored } from '@/platform/storage'
 import type { RoleName } from '@/repair/rights'
 import { signIn } from '@/session'
 import { openApp, users } from '../app'
@@ -79,7 +78,6 @@ test('an order goes from the report to the sign-off, through the accounts of its
   await button('提交凭证').click()
   await sees('签退成功!')
   await backInList()
-  expect(`${stored.companyId}`).toBe('4')
 
   await become('dispatcher', 'Transfer')
   await tab('已派单').click()

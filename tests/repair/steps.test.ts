@@ -7,9 +7,9 @@ import { back, depth, openPage } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
 import { openApp, users } from '../app'
 import { willPick } from '../phone'
-import { button, dialog, press, sees, tab, told, turnTo } from '../screen'
-import { holdBack, misbehave, REFUSAL, watchCalls } from '../service'
-import { order, scribble } from './orders'
+import { button, closed, dialog, press, sees, tab, told, turnTo } from '../screen'
+import { answerNext, holdBack, misbehave, REFUSAL, watchCalls } from '../service'
+import { order, scribble, sign } from './orders'
 
 const allocation = 'pages/reportRepairNewGroup/repairDistribute/repairDistributeInfo'
 const dispatch = 'pages/reportRepairNewGroup/repairTransfer/repairTransferInfo'
@@ -146,6 +146,12 @@ test('a repeat order is allocated once, with a deadline that lies ahead', async 
   await expect.element(button('重新分配')).toBeDisabled()
 })
 
+test('a first dispatch starts without the repairman of an earlier one', async () => {
+  openPage(dispatch, { item: { ...(await order(22)), orderStatus: 9 } })
+  await button('确认派单').click()
+  await told('请补全信息：维修师傅')
+})
+
 test('an untouched dispatch keeps its account; a typed repairman has none', async () => {
   async function change(edit?: () => Promise<void>) {
     const left = openPage(dispatch, { item: await order(22) })
@@ -175,6 +181,8 @@ test('the newest rejection leads to the fees, which survive a refusal', async ()
   item.reportRejectFeeRecords = ['08:00', '10:00', '09:00'].map(time => ({
     rejectTime: `2024-05-06 ${time}:00`,
   }))
+  const remark = '停车费'.repeat(70)
+  item.otherFee = { price: 15, remark }
   openPage(dispatch, { item })
   await sees(/10:00:00 驳回\s*去修改/)
   await button('去修改').click()
@@ -189,8 +197,12 @@ test('the newest rejection leads to the fees, which survive a refusal', async ()
   await sees('费用总计（元）：113')
   expect(calls('feeItemType=1').at(-1)?.url).toMatch(/currentPage=1&pageSize=[2-9]0$/)
   expect(lastBody('/fee-registration')).toMatchObject({
-    feeItems: [{ feeItemName: '市区上门' }, { feeItemPrice: 33, quantity: 1 }, { feeItemPrice: 15 }],
-    otherFee: { price: 15, remark: '停车费' },
+    feeItems: [
+      { feeItemName: '市区上门', feeItemId: 2000 },
+      { feeItemPrice: 33, quantity: 1, feeItemId: '1009' },
+      { feeItemPrice: 15 },
+    ],
+    otherFee: { price: 15, remark },
   })
 })
 
@@ -243,12 +255,28 @@ test('a sign-in that is answered while its page is covered is not offered again'
   await expect.element(button('完成维修并签退')).toBeVisible()
 })
 
-test('a repairman of an order without a company of its own stays in his company', async () => {
-  const left = openPage('pages/reportRepairNewGroup/repairMaintain/repairMaintainInfo', {
-    item: await order(22),
-  })
+test.each([
+  [4, 4],
+  [null, 1],
+])('the pictures of an order given to company %s go to %i; the session stays', async (given, company) => {
+  const item = await order(22)
+  const before = { ...stored }
+  openPage('pages/reportRepairNewGroup/repairMaintain/repairMaintainInfo', { item })
   await button('已到门店，签到').click()
+  const data = { ...item, orderStatus: 11, relaCompanyId: given }
+  answerNext('/app/repair-order/22', { code: 0, data })
   await button('确定').click()
-  await left
-  expect(`${stored.companyId}`).toBe('1')
+  await sees('签到成功!')
+  await closed()
+
+  openPage('pages/reportRepairNewGroup/repairMaintain/repairMaintainInfo', { item: data })
+  await button('完成维修并签退').click()
+  await willPick()
+  await button('添加图片').click()
+  await sign()
+  await button('提交凭证').click()
+  await sees('签退成功!')
+  const address = expect.stringContaining(`/repairs_url/${company}/`)
+  expect(lastBody('/complete-repair')).toMatchObject({ completedImgUrls: [address], signImageUrl: address })
+  expect({ ...stored }).toEqual(before)
 })
