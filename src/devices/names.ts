@@ -1,9 +1,13 @@
 import { type DevicePropertyEntity, type DeviceRecord, getDevicePro } from '@/api/devices'
 import { postUpdateDeviceDesc } from '@/api/devices/names'
+import { listOf, type Nothing } from '@/api/loose'
 import { refused } from '@/api/request'
 
-/** What is wrong with a text of more than so many letters, or nothing. */
-export const tooLong = (text: string, most = 50) => (text.length > most ? `不能超过${most}个字` : undefined)
+/** What is wrong with a text of more than `most` letters, or nothing. It may be as long as one that is `stored`. */
+export function tooLong(text: string, stored: (string | Nothing)[], most = 50) {
+  const limit = Math.max(most, ...listOf(stored).map(({ length }) => length))
+  return text.length > limit ? `不能超过${limit}个字` : undefined
+}
 
 type Named = Pick<DeviceRecord, 'iotId' | 'devicePropertyEntities'>
 

@@ -4,6 +4,7 @@ import { type DeviceRecord, getDevicePro } from '@/api/devices'
 import { isOverdue, percentOf, type Upgrade } from '@/devices/firmware'
 import type { ProductKind } from '@/devices/kinds'
 import { type Editor, edit } from '@/devices/settings/editors'
+import { today } from '@/platform/dates'
 import { back, openPage, tabOf } from '@/platform/pageStack'
 import { findDevice, openApp, users } from '../app'
 import { willPick } from '../phone'
@@ -100,19 +101,20 @@ test('the editor decides between a change of class and a move, whichever store i
   expect(calls('/replace-device-store')).toMatchObject([{ body: { classificationId: '' } }])
 })
 
-test('SIM data need a start before their end', async () => {
-  const changed = { nbPhone: null, simActivationTime: null, simExpirationTime: '2020-01-01' }
-  await openEditor('SIM', 'DianBiao4G', changed)
-  await button('保存').click()
-  await sees('请选择套餐开始时间')
+test('an expired SIM package takes a new start', async () => {
+  const { iotId } = await openEditor('SIM', 'DianBiao4G', {
+    simActivationTime: null,
+    simExpirationTime: '2020-01-01',
+  })
   await text('套餐开始时间:').click()
   await button('确定').click()
   await button('保存').click()
-  await sees('套餐开始时间不能晚于结束时间')
+  await told('保存成功')
+  expect((await getDevicePro(iotId)).data?.simActivationTime).toBe(today())
 })
 
-test('SIM data are kept, also through a refusal', async () => {
-  const { iotId } = await openEditor('SIM', 'DianBiao4G', { nbPhone: null })
+test('SIM number and volume are kept without a start, also through a refusal', async () => {
+  const { iotId } = await openEditor('SIM', 'DianBiao4G', { nbPhone: 'null', simActivationTime: null })
   await screen.getByPlaceholder('请输入SIM卡号').fill('1440012')
   await screen.getByRole('textbox').last().fill('500')
   await misbehave({ path: '/app/device/updateNbFlow', answer: 'refuse', times: 1 })
@@ -121,6 +123,13 @@ test('SIM data are kept, also through a refusal', async () => {
   await button('保存').click()
   await told('保存成功')
   expect((await getDevicePro(iotId)).data).toMatchObject({ nbPhone: '1440012', nbFlow: '500' })
+})
+
+test('a stored remark that is longer than a new one may be is saved', async () => {
+  const description = '长'.repeat(210)
+  const { iotId } = await openEditor('noteName', 'energy', { description })
+  await button('确定').click()
+  await expect.poll(async () => (await getDevicePro(iotId)).data?.description).toBe(description)
 })
 
 test('a purifier is activated by its IMEI, for days that its kind allows', async () => {

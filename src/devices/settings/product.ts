@@ -1,4 +1,5 @@
 import { getOTAReminders } from '@/api/devices/firmware'
+import { simNumberOf } from '@/api/devices/network'
 import { confirm } from '@/platform/dialogs'
 import { openPage } from '@/platform/pageStack'
 import { traitsOf } from '../kinds'
@@ -35,7 +36,7 @@ const settings: Record<(typeof everyDevice)[number] | ProductRow, Setting> = {
   module: { title: '模块版本', field: 'APPVersion', empty: '—', copy: true },
   card: {
     title: 'SIM卡信息',
-    show: (_, { CardID, ICCID, nbPhone }) => CardID || ICCID || nbPhone || '',
+    show: (_, device) => device.CardID || device.ICCID || simNumberOf(device),
     open: edit('SIM'),
   },
   bound: { title: '绑定时间', field: 'createdTime' },
