@@ -6,6 +6,7 @@ import { openDetail } from '@/devices/detailPage'
 import { type ProductKind, productKeys } from '@/devices/kinds'
 import { cardOf } from '@/devices/list/card'
 import { mergeDevices } from '@/devices/list/mergeDevices'
+import { asking } from '@/platform/dialogs'
 import { switchTab, topPage } from '@/platform/pageStack'
 import { enterStore } from '@/session'
 import { openApp, users } from '../app'
@@ -84,9 +85,7 @@ test('who may only look neither switches, adds nor unbinds', async () => {
   await expect.element(button('添加设备')).not.toBeInTheDocument()
   await card('收银台空开').getByRole('switch').click()
   await longPress(button('总电表'))
-  await expect.element(button('取消')).toBeVisible()
-  await expect.element(screen.getByText('确认操作开关')).not.toBeInTheDocument()
-  for (const deed of ['调变比', '修改名称', '解绑']) expect(button(deed).elements()).toEqual([])
+  expect(asking.value).toEqual([])
 })
 
 test('a long press lets a controller search for its sub-devices', async () => {

@@ -6,7 +6,7 @@ import { breakerPoles } from '@/devices/power/breakers'
 import { expectValues, unconfirmed } from '@/devices/sent'
 import { back, depth, openPage, replacePage } from '@/platform/pageStack'
 import { findDevice, openApp, openDevice, setValues, users } from '../app'
-import { button, sees, told } from '../screen'
+import { button, sees, text, told } from '../screen'
 import { answerNext, holdBack, misbehave, quiet, REFUSAL, watchCommands } from '../service'
 
 beforeEach(() => openApp(users.manager))
@@ -22,6 +22,16 @@ test('a breaker is switched after a question, and stays as it was after a refusa
   await button('确定').click()
   await sees(REFUSAL)
   await expect.element(button('已关闭')).toBeVisible()
+})
+
+test.each([
+  ['DianBiao4G', 1],
+  ['energy', 0],
+] as const)('the meter %s shows %i signal', async (kind, shown) => {
+  await openDevice(kind)
+  await sees('总功率')
+  await quiet()
+  expect(text(/^\s*[强中弱]\s*$/).elements()).toHaveLength(shown)
 })
 
 test('a read asked for before a command does not flip the switch back; a new one tells what follows', async () => {

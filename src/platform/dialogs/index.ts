@@ -108,9 +108,11 @@ export interface Action<T> extends Choice<T> {
   danger?: boolean
 }
 
-/** A list of actions from the bottom of the screen. */
-export const chooseAction = <T>(actions: Action<T>[], title?: string, description?: string) =>
-  openDialog(ActionDialog, { actions, title, description }) as Promise<T | undefined>
+/** A list of actions from the bottom of the screen; without any, it doesn't open. */
+export const chooseAction = async <T>(actions: Action<T>[], title?: string, description?: string) =>
+  actions.length
+    ? ((await openDialog(ActionDialog, { actions, title, description })) as T | undefined)
+    : undefined
 
 /** Wheels side by side; each starts on its selected value. */
 export const pickSeveral = <T extends string | number>(wheels: Wheel<T>[], title?: string, turned?: Turned) =>
