@@ -194,6 +194,6 @@ test('signing in by hand ends a renewal that is under way', async () => {
 test('signing out keeps only what the next sign-in needs', async () => {
   await openApp(users.manager)
   stored.Environment = 'Prod'
-  expect(await signOut()).toBe(true)
+  await signOut()
   expect(stored).toMatchObject({ token: '', storeId: '', Environment: 'Prod', isChoosePrivacy: true })
 })

@@ -28,12 +28,6 @@ login.post('/wechat/login/login-for-username-password', async c => {
   return ok({ ...userInfo(account), token: newToken(world, account) })
 })
 
-// Signing out twice is no fault.
-login.get('/wechat/login/sign-out', c => {
-  c.get('world').tokens.delete(c.req.header('token') ?? '')
-  return ok()
-})
-
 export const signedIn: MiddlewareHandler<StandIn> = async (c, next) => {
   const account = c.get('world').tokens.get(c.req.header('token') ?? '')
   if (!account) return refuse('登录已失效，请重新登录', 401)
@@ -49,6 +43,11 @@ session.get('/app/flushToken', c => {
   // What the sign-in gives as numbers comes as texts here.
   const ids = { userId: `${account.userId}`, roleId: `${account.roleId}` }
   return ok({ token: newToken(c.get('world'), account), userInfo: { ...userInfo(account), ...ids } })
+})
+
+session.get('/wechat/login/sign-out', c => {
+  c.get('world').tokens.delete(c.req.header('token') ?? '')
+  return ok()
 })
 
 session.get('/web/Menu/getUserMenuList/:companyId', c => {

@@ -44,13 +44,21 @@ interface RequestOptions {
   data?: unknown
   /** Sent as if nobody were signed in. */
   asGuest?: boolean
+  /** Its failure is not shown. */
+  silent?: boolean
 }
 
 const TIME_OUT = 20_000
 const failing = new Set<string>()
 
 /** The one road to the service. Answers other than status 200 are shown to the user and reject. */
-async function ask<R>({ path: { url, name }, method = 'POST', data, asGuest }: RequestOptions): Promise<R> {
+async function ask<R>({
+  path: { url, name },
+  method = 'POST',
+  data,
+  asGuest,
+  silent,
+}: RequestOptions): Promise<R> {
   try {
     const answer = await within(
       TIME_OUT,
@@ -60,7 +68,7 @@ async function ask<R>({ path: { url, name }, method = 'POST', data, asGuest }: R
     return answer as R
   } catch (error) {
     console.warn(`${method} ${name} failed:`, error instanceof Error ? error.message : error)
-    if (!(isRepeating() && failing.has(name))) toast('请求错误', { icon: 'fail' })
+    if (!silent && !(isRepeating() && failing.has(name))) toast('请求错误', { icon: 'fail' })
     failing.add(name)
     throw new Settled(`${name} failed`)
   }

@@ -1,4 +1,4 @@
-import { get, type Id, path, post } from './request'
+import { get, type Id, path, post, Request } from './request'
 
 export interface ProductManual {
   manualName: string
@@ -29,7 +29,7 @@ export const postUpdateAccount = (phone: string, code: string, password: string)
 /** Writes the account off. */
 export const postLogoutAccount = (phone: string, code: string) =>
   post(path`/app/writeOffUser?phone=${phone}&code=${code}`)
-export const loginOut = () => get(path`/wechat/login/sign-out`)
+export const loginOut = () => Request({ path: path`/wechat/login/sign-out`, method: 'GET', silent: true })
 export const getProductManual = (pk: string) =>
   get<ProductManual>(path`/app/product/getProductManual?pk=${pk}`)
 export const saveFeedBack = (body: Feedback) => post(path`/app/question/setQuestion`, body)

@@ -23,13 +23,15 @@ const shown = { icon: 'fail', duration: 1500 } as const
 
 export type Place = Company & Pick<StoreEntry, 'storeId' | 'storeName'> & { positionId?: Id }
 
-/** How long the way into a store waits for the rights. */
 const PATIENCE = 1500
+
+/** Waits a little for a call without which the user can go on. */
+const briefly = (call: Promise<unknown>) => Promise.race([call.catch(() => {}), sleep(PATIENCE)])
 
 /** Makes a store the current one; what belonged to another company goes, also when no new rights come. */
 export async function enterStore({ companyId, companyName, storeId, storeName, positionId = '' }: Place) {
   const menu = getAppMenuList(companyId)
-  await newest(Promise.race([menu.catch(() => {}), sleep(PATIENCE)]))
+  await newest(briefly(menu))
   if (!sameId(companyId, stored.companyId)) {
     Object.assign(stored, { roleBtn: [], roleRepairStoreId: '', roleRepairStoreName: '' })
   }
@@ -42,7 +44,7 @@ async function keepRights(menu: ReturnType<typeof getAppMenuList>) {
   const { companyId, userId } = stored
   const reply = await menu
   if (!sameId(companyId, stored.companyId) || !sameId(userId, stored.userId) || refused(reply, shown)) return
-  stored.roleBtn = reply.data?.codeList ?? []
+  stored.roleBtn = listOf(reply.data?.codeList)
 }
 
 async function readLogo(companyId: Id) {
@@ -110,12 +112,11 @@ export function endToken() {
   stored.token = ''
 }
 
-/** Ends the sign-in; false when the service refuses. */
+/** Ends the sign-in on the phone, whatever the service answers. */
 export async function signOut() {
-  if (refused(await loginOut())) return false
+  await briefly(loginOut())
   newest.drop()
   clearStorage('Environment', 'logo', 'isChoosePrivacy')
-  return true
 }
 
 /** Closes the account for good; false when the service refuses. */

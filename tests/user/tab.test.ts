@@ -131,12 +131,16 @@ test('a store without a position has no map', async () => {
   await sees('该门店未保存位置')
 })
 
-test('signing out leads to the sign-in form', async () => {
-  await button('退出登录').click()
-  await button('确定').click()
-  await signInForm()
-  expect(stored.token).toBe('')
-})
+test.each(['refuse', 500, 'never'] as const)(
+  'signing out does not depend on the service: %s',
+  async answer => {
+    await misbehave({ path: '/wechat/login/sign-out', answer })
+    await button('退出登录').click()
+    await button('确定').click()
+    await signInForm()
+    expect(stored.token).toBe('')
+  },
+)
 
 test('another environment begins with signing in there', async () => {
   await row('当前系统环境').click()
