@@ -24,9 +24,9 @@ export type With<T, Field extends keyof T> = T & { [K in Field]-?: NonNullable<T
 
 export const isNothing = (value: unknown): value is Nothing | '' => (value ?? '') === ''
 
-/** The entries of a list that have all of `needed`; no list is an empty one. */
+/** The entries of a list that have all of `needed`; no list, or an empty text, is an empty one. */
 export const listOf = <T, Field extends keyof T = never>(list: readonly T[] | Nothing, ...needed: Field[]) =>
-  (list ?? []).filter(
+  (list || []).filter(
     (entry): entry is With<T, Field> => !isNothing(entry) && needed.every(field => !isNothing(entry[field])),
   )
 

@@ -1,5 +1,5 @@
 import { computed, reactive, toRaw } from 'vue'
-import { type Measure, numberOf } from './loose'
+import { listOf, type Measure, numberOf } from './loose'
 import { type Reading, type ReadingOptions, useReading } from './reading'
 import type { Id } from './request'
 
@@ -53,7 +53,7 @@ function usePaged<T>(
 ): Paged<T> {
   async function next(before: SoFar<T>): Promise<SoFar<T>> {
     const answer = (await read(before)) ?? {}
-    const received = answer.records ?? answer.list ?? []
+    const received = listOf(answer.records ?? answer.list)
     const had = new Set(before.items.map(item => `${idOf(item)}`))
     const fresh = received.filter(item => idOf(item) == null || !had.has(`${idOf(item)}`))
     const items = growing ? received : [...before.items, ...fresh]

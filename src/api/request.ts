@@ -65,7 +65,8 @@ async function ask<R>({
       send(globalData.baseURL + url, method, data, asGuest ? '' : stored.token),
     )
     failing.delete(name)
-    return answer as R
+    // An empty text may stand for no list or no record.
+    return (answer?.data === '' ? { ...answer, data: null } : answer) as R
   } catch (error) {
     console.warn(`${method} ${name} failed:`, error instanceof Error ? error.message : error)
     if (!silent && !(isRepeating() && failing.has(name))) toast('请求错误', { icon: 'fail' })

@@ -1,5 +1,5 @@
 import type { DeviceRecord, PropertyItem, PropertyReadReply, PropertyValue } from '@/api/devices'
-import { measured, numberOf } from '@/api/loose'
+import { listOf, measured, numberOf } from '@/api/loose'
 import { kindOf, type ProductKind } from './kinds'
 import type { Scheme } from './signal'
 
@@ -17,7 +17,7 @@ export type Values = Record<string, PropertyValue>
 
 /** What a device tells, by identifier; the last one in a list counts. */
 export const valuesOf = (items?: PropertyItem[] | null): Values =>
-  Object.fromEntries(items?.map(({ identifier, value }) => [identifier, value ?? null]) ?? [])
+  Object.fromEntries(listOf(items).map(({ identifier, value }) => [identifier, value ?? null]))
 
 const raw: Scale = value => value ?? ''
 

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { expect, test } from 'vitest'
-import { getDevicePro } from '@/api/devices'
-import { inOrder, measured, sameData, scaled } from '@/api/loose'
+import { getDevicePro, postDeviceInfo } from '@/api/devices'
+import { inOrder, listOf, measured, sameData, scaled } from '@/api/loose'
 import { getUserStoreDetail } from '@/api/store'
 import { periodOf } from '@/devices/charts/periods'
 import { readHistory } from '@/devices/charts/types'
@@ -14,7 +14,7 @@ import { enterStore, renew, signIn } from '@/session'
 import { changeStore } from '@/session/storeRecord'
 import { findDevice, openApp, users } from '../app'
 import { button, sees } from '../screen'
-import { misbehave } from '../service'
+import { answerNext, misbehave } from '../service'
 
 const sparse = (path: string, ...fields: string[]) =>
   misbehave({ path, answer: 'sparse', fields: fields.length ? fields : undefined })
@@ -85,6 +85,16 @@ test('the home page stands replies without values', async () => {
   await switchTab('pages/home/home')
   await sees('总用电:—度')
   expect(document.body.textContent).not.toMatch(garbage)
+})
+
+test('an empty text in place of a list is an empty list', async () => {
+  await openApp(users.manager)
+  const meter = await findDevice('energy')
+  answerNext('/app/device/getDevicePro', { code: 0, data: '' })
+  expect((await postDeviceInfo({ list: [meter.iotId] }, 0, stored.storeId)).data).toBeNull()
+  const none = '' as never
+  expect(listOf(none)).toEqual([])
+  expect(cardOf({ ...meter, propertyVos: none }).lines).toEqual(['在线'])
 })
 
 test('a store that names no company belongs to the one that was chosen', async () => {

@@ -1,5 +1,5 @@
 import { type DeviceRecord, isOnline } from '@/api/devices'
-import { isNothing, numberOf } from '@/api/loose'
+import { isNothing, listOf, numberOf } from '@/api/loose'
 import { isKind, traitsOf } from '../kinds'
 import { nameOf } from '../names'
 import { breakerPoles, drawnBreaker, monitorPoles } from '../power/breakers'
@@ -51,19 +51,22 @@ export const captionOf = (device: DeviceRecord) =>
 /** The lists of a store name the first nine models, those of a controller all. */
 function modelOf(device: DeviceRecord, ofController: boolean) {
   if (!isKind(device, 'WenKongQi485')) return undefined
-  const code = numberOf(device.propertyVos?.filter(({ key }) => key === 'Model').at(-1)?.value)
+  const code = numberOf(
+    listOf(device.propertyVos)
+      .filter(({ key }) => key === 'Model')
+      .at(-1)?.value,
+  )
   return code !== undefined && (ofController || code < 10) ? thermostatModels[code]?.name : undefined
 }
 
 function linesOf(device: DeviceRecord, ofController: boolean) {
   if (!isOnline(device)) return ['离线']
+  if (!device.propertyVos) return ['在线']
   const model = modelOf(device, ofController)
-  return (
-    device.propertyVos?.map(
-      ({ key, desc, value }) =>
-        (ofController && key !== 'Model' ? undefined : model) ??
-        `${desc ?? ''} ${isNothing(value) ? '--' : value}`.trim(),
-    ) ?? ['在线']
+  return device.propertyVos.map(
+    ({ key, desc, value }) =>
+      (ofController && key !== 'Model' ? undefined : model) ??
+      `${desc ?? ''} ${isNothing(value) ? '--' : value}`.trim(),
   )
 }
 

@@ -51,7 +51,7 @@ export function useDeviceList() {
     const shown = classDeviceList.get(id)
     if (key !== listedKey) classDeviceList.clear()
     listedKey = key
-    classDeviceList.set(id, mergeDevices(shown, reply.data?.devices?.map(asSwitched) ?? []))
+    classDeviceList.set(id, mergeDevices(shown, listOf(reply.data?.devices).map(asSwitched)))
   }
 
   watch([classId, searchName], loadDeviceList)
