@@ -9,14 +9,15 @@ import { stored } from '@/platform/storage'
 const LEVELS = 3
 
 /** Asks for a fault class: one entry for each level that its branch has. A level is read when a wheel reaches it. */
-export function faultClassPicker() {
+export async function pickFaultClass(selected: Id[]) {
   const known = new Map<string, Choice<Id>[]>()
 
   async function below(level: number, parent: Id) {
     const key = `${level} ${parent}`
     if (!known.has(key)) {
       const reply = await getClassMoreList(stored.companyId, level, parent)
-      if (refused(reply)) throw new Settled('no fault classes')
+      // The service may refuse the level below a class that has none.
+      if (refused(reply) && !level) throw new Settled('no fault classes')
       known.set(
         key,
         listOf(reply.data, 'id').map(({ id, name }) => ({ text: name ?? '', value: id })),
@@ -36,10 +37,8 @@ export function faultClassPicker() {
     return wheels
   }
 
-  return async (selected: Id[]) => {
-    const wheels = await whileLoading(() => wheelsOn(selected))
-    if (!wheels.length) return void toast('暂无故障分类')
-    const ids = await pickSeveral(wheels, '选择故障分类', wheelsOn)
-    return ids && (await wheelsOn(ids)).map(({ chosen }) => chosen)
-  }
+  const wheels = await whileLoading(() => wheelsOn(selected))
+  if (!wheels.length) return void toast('暂无故障分类')
+  const ids = await pickSeveral(wheels, '选择故障分类', wheelsOn)
+  return ids && (await wheelsOn(ids)).map(({ chosen }) => chosen)
 }

@@ -9,7 +9,7 @@ import { back, openPage, tabOf } from '@/platform/pageStack'
 import { findDevice, openApp, users } from '../app'
 import { willPick } from '../phone'
 import { button, sees, tap, text, told } from '../screen'
-import { holdBack, misbehave, watchCalls } from '../service'
+import { holdBack, misbehave, REFUSAL, watchCalls } from '../service'
 
 beforeEach(() => openApp(users.manager))
 
@@ -93,9 +93,11 @@ test.each([
   expect([percentOf(upgrade, seconds * 1000), isOverdue(upgrade, seconds * 1000)]).toEqual([percent, overdue])
 })
 
-test('the editor decides between a change of class and a move, whichever store is named', async () => {
+test('a move needs neither another store nor its classes', async () => {
   const calls = watchCalls()
+  await misbehave({ path: '/app/classification/getClassification', answer: 'refuse', times: 1 })
   await openEditor('store', 'energy')
+  await told(REFUSAL)
   await button('下一步').click()
   await expect.poll(() => tabOf.value).toBe('pages/deviceList/deviceList')
   expect(calls('/replace-device-store')).toMatchObject([{ body: { classificationId: '' } }])

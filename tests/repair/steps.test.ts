@@ -36,9 +36,9 @@ test('a report names what it lacks, and is not filed without a photo that failed
   await told('请补全信息：故障分类')
   await button('请选择').click()
   await expect.element(button('水电')).toBeVisible()
-  await misbehave({ path: '/app/repair/getRepairsClassDataByType', answer: 'refuse', times: 1 })
+  await misbehave({ path: '/app/repair/getRepairsClassDataByType', answer: 500, times: 1 })
   await button('水电').click()
-  await sees(REFUSAL)
+  await sees('请求错误')
   await expect.element(button('制冷设备')).toHaveClass('van-picker-column__item--selected')
   await button('水电').click()
   await expect.element(button('照明')).toBeVisible()
@@ -62,6 +62,18 @@ test('a report names what it lacks, and is not filed without a photo that failed
     belongArea: '市中心片区',
     reportImgUrls: [expect.stringMatching(/image\/repairs_url\/1\/\d{8}\/[A-Z]{3}\d{27}\.jpg$/)],
   })
+})
+
+test('a fault class whose lower level is refused can be chosen', async () => {
+  Object.assign(stored, { roleRepairStoreId: 101, roleRepairStoreName: '人民广场一号店' })
+  openPage('pages/reportRepairNewGroup/addRepairOrder/addRepairOrder')
+  await button('请选择').click()
+  await expect.element(button('水电')).toBeVisible()
+  await misbehave({ path: '/app/repair/getRepairsClassDataByType', answer: 'refuse', times: 1 })
+  await turnTo('水电')
+  await closed()
+  await press('水电')
+  await expect.element(button('照明')).toBeVisible()
 })
 
 test.each(['addRepairOrder/addRepairOrder', 'repairRestoration/repairRestorationV'] as const)(

@@ -6,7 +6,7 @@ import { stored } from '@/platform/storage'
 import { openApp, users } from '../app'
 import { scan, willPick } from '../phone'
 import { button, onTop, press, sees, text, told, top } from '../screen'
-import { holdBack, misbehave, watchCalls } from '../service'
+import { answerNext, holdBack, misbehave, watchCalls } from '../service'
 
 async function openRow(label?: string) {
   await openApp(users.manager)
@@ -64,6 +64,8 @@ test('store pictures are put into a new class, and deleted', async () => {
   await expect.element(screen.getByRole('tab', { selected: true })).toHaveTextContent('门头')
   await button('自定义').click()
   await screen.getByPlaceholder('请输入信息').fill('后厨 & 仓库')
+  // A class without pictures may be refused.
+  answerNext('/app/store-image-manage/', { code: 1, msg: '暂无图片' })
   await button('确定').click()
   await expect.element(screen.getByRole('tab', { selected: true })).toHaveTextContent('后厨 & 仓库')
   await willPick(3)

@@ -63,30 +63,35 @@ function direct(device: DeviceRecord, wifi?: WifiInfo): Link {
   }
 }
 
+const idsOf = (sons?: DeviceRecord[] | null) => listOf(sons).map(son => son.iotId)
+
 function through({ iotId }: DeviceRecord): Link {
   const refused = refusedOnce()
   const readSons = () => getGatewaySonDeviceList(stored.storeId, iotId)
   /** What the gateway had before it was first opened. */
   let baseline: string[] | undefined
+  /** The service may refuse the list of a gateway that has no sub-device yet. */
+  let assumed = false
   return {
     async call(ended) {
       if (!baseline) {
-        const { code, msg, data } = await readSons()
-        if (code !== 0) return msg || '操作失败'
-        baseline ??= listOf(data).map(son => son.iotId)
+        const { code, data } = await readSons()
+        assumed = code !== 0
+        baseline ??= assumed ? [] : idsOf(data)
       }
       if (ended.aborted) return undefined
       const { code, msg } = await postOpenZigbeeGatewayAddSon(iotId, '')
       return code === 0 ? undefined : msg || '操作失败'
     },
     async find() {
-      const known = baseline
-      if (!known) return undefined
+      if (!baseline) return undefined
       const reply = await readSons()
       if (refused(reply)) return undefined
-      return listOf(reply.data)
-        .filter(son => !known.includes(son.iotId))
-        .at(-1)
+      const sons = listOf(reply.data)
+      // Several at once were there before, after all.
+      if (assumed && sons.length > 1) baseline = idsOf(sons)
+      assumed = false
+      return sons.filter(son => !baseline?.includes(son.iotId)).at(-1)
     },
   }
 }

@@ -1,12 +1,14 @@
 import { expect, test, vi } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { settings } from '@/api/environment'
+import { linkFor } from '@/devices/pairing/link'
 import { provision } from '@/devices/pairing/provisioning'
 import { sleep } from '@/platform/async'
 import { back, depth } from '@/platform/pageStack'
+import { findDevice } from '../../app'
 import { joinWifi, scan } from '../../phone'
 import { button, press, sees } from '../../screen'
-import { misbehave, REFUSAL } from '../../service'
+import { answerNext, misbehave, watchCalls } from '../../service'
 import { add, codeOf, giveName, inStore, openDevices, prepare } from './roads'
 
 const network = screen.getByPlaceholder('请输入Wi-Fi名称')
@@ -81,14 +83,14 @@ test('without a Wi-Fi the page says so, and goes no further', async () => {
   await sees('未获取到网络')
 })
 
-test('a sub-device that joins at once is found; the gateway stays shut until its list is read', async () => {
+test('a sub-device that joins at once is found; the gateway stays shut while its list has no answer', async () => {
   await openDevices()
   await add('扫码接入')
   await scan(codeOf('loraWeather', 'LORA0001'))
   await button(/一楼总配电箱 7C/).click()
-  await misbehave({ path: '/app/device/queryGatewaySonDevice', answer: 'refuse', times: 1 })
+  await misbehave({ path: '/app/device/queryGatewaySonDevice', answer: 500, times: 1 })
   await prepare(/打开子设备（蓝灯常亮）/)
-  await sees(REFUSAL)
+  await sees('请求错误')
   // Time enough for a device to join
   await sleep(2000)
   expect(await inStore('LORA0001')).toBeUndefined()
@@ -98,4 +100,32 @@ test('a sub-device that joins at once is found; the gateway stays shut until its
   await next()
   await expect.poll(() => depth.value).toBe(0)
   expect(await inStore('LORA0001')).toMatchObject({ nickName: '酒窖', classificationId: '10104' })
+})
+
+test.each([
+  ['its first sub-device', [['a']], 'a'],
+  [
+    'none of several that it had',
+    [
+      ['a', 'b'],
+      ['a', 'b', 'c'],
+    ],
+    'c',
+  ],
+])('a gateway whose list is refused is opened, and %s is the new one', async (_, lists, found) => {
+  await openDevices()
+  const calls = watchCalls()
+  const link = linkFor({
+    baseModel: await findDevice('gateway4G'),
+    matchNetWorkDeviceModel: { type: 'aliLoRaSon' },
+  })
+  answerNext('/queryGatewaySonDevice', { code: 1, msg: '暂无子设备' })
+  await link.call?.(new AbortController().signal)
+  expect(calls('/app/zigbee/openGatewayaddSon')).toHaveLength(1)
+  const seen = []
+  for (const list of lists) {
+    answerNext('/queryGatewaySonDevice', { code: 0, data: list.map(iotId => ({ iotId })) })
+    seen.push(await link.find(0))
+  }
+  expect(seen.filter(Boolean)).toEqual([{ iotId: found }])
 })
