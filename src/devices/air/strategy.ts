@@ -92,6 +92,7 @@ export function prepared({ record, version, blocks }: Draft): Strategy {
   }
   return {
     ...written(record),
-    acStrategyExecuteTimes: record.acStrategyExecuteTimes?.map(written) ?? record.acStrategyExecuteTimes,
+    acStrategyExecuteTimes:
+      record.acStrategyExecuteTimes && listOf(record.acStrategyExecuteTimes).map(written),
   }
 }
