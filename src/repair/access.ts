@@ -25,9 +25,14 @@ export interface Access {
 
 export function byAccount({ id, relaCompanyId }: RepairOrder): Access {
   // His pictures belong to the company that the order was given to.
-  const photoKey = () => pictureKey(id, relaCompanyId)
+  let companyId = relaCompanyId
+  const photoKey = () => pictureKey(id, companyId)
   return {
-    read: () => getRepairOrderDetail(id),
+    async read() {
+      const reply = await getRepairOrderDetail(id)
+      companyId = reply.data?.relaCompanyId || companyId
+      return reply
+    },
     signIn: () => repairOrderSignIn(id),
     pause: reason => repairOrderTempSignOut(id, reason),
     complete: completion => saveRepairCost({ ...completion, repairOrderId: id }),
