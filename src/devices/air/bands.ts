@@ -145,5 +145,5 @@ export function setEdge(window: BandWindow, edge: Edge, value: number) {
   if (inner === undefined) put(other[0], filling)
   if (outer === undefined) put(other[1], filling)
   const follows = paired === undefined || (inner === undefined && (edge === 'H' || edge === 'L'))
-  put(partner, follows ? value : yields(value, paired))
+  if (follows || yields(value, paired) !== paired) put(partner, value)
 }

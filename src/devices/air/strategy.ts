@@ -1,5 +1,5 @@
 import type { AirConditionerStrategy, AirStrategyDays, AirStrategyTask } from '@/api/devices/airStrategies'
-import { isNothing, type Loose, listOf, numberOf, sameId } from '@/api/loose'
+import { isNothing, type Loose, listOf, type Nothing, numberOf, sameId } from '@/api/loose'
 import { dayLetters, readDays } from '../timings/schedule'
 import { type Band, type BandIds, type BandWindow, windowsOf } from './bands'
 import { labelsOf, type Setting } from './setting'
@@ -26,6 +26,8 @@ const second: Version = {
 export interface Block {
   /** Its part of the record. */
   days: Days
+  /** As stored, also those that no window shows. */
+  bands?: Band[]
   windows?: BandWindow[]
   tasks?: Loose<AirStrategyTask>[]
 }
@@ -37,17 +39,17 @@ export interface Draft {
   blocks: Block[]
 }
 
+const banded = (days: Days, bands: Band[] | Nothing, { ids }: Version): Block => ({
+  days,
+  bands: listOf(bands),
+  windows: windowsOf(bands, ids),
+})
+
 export function draftOf(record: Strategy): Draft {
   const number = numberOf(record.strategyVersion) ?? 1
-  if (number === 1)
-    return {
-      record,
-      version: first,
-      blocks: [{ days: record, windows: windowsOf(record.acStrategyModes, first.ids) }],
-    }
+  if (number === 1) return { record, version: first, blocks: [banded(record, record.acStrategyModes, first)] }
   const blocks = listOf(number === 2 ? record.acStrategyExecuteTimes : []).flatMap((days): Block[] => {
-    if (sameId(days.modelType, 2))
-      return [{ days, windows: windowsOf(days.acStrategySmartModes, second.ids) }]
+    if (sameId(days.modelType, 2)) return [banded(days, days.acStrategySmartModes, second)]
     return sameId(days.modelType, 1) ? [{ days, tasks: listOf(days.acStrategyScheduledTasks) }] : []
   })
   return { record, version: second, blocks }
@@ -61,28 +63,38 @@ export function weekInWords({ executeWeek }: Days) {
   return letters && `周${letters}`
 }
 
-const isNew = (band: Band, { ids }: Version) => numberOf(band[ids.own]) === 0
 const isBlank = (band: Band) => [band.greaterThenTemp, band.lowerThenTemp, band.powerSwitch].every(isNothing)
 
-/** New bands are saved only once their window has its times. Version 2 pads no stored window with blank ones. */
-function savedBands(window: BandWindow, version: Version) {
-  const padded = version.single || window.every(band => isNew(band, version))
-  return window.filter(band => !isNew(band, version) || (band.executeStartTime && (padded || !isBlank(band))))
+/** The stored bands, then the new ones whose window has its times; blank ones only as part of a new window. */
+function extended({ bands = [], windows = [] }: Block) {
+  const added = windows.flatMap(window => {
+    const fresh = window.filter(band => band.executeStartTime && !bands.includes(band))
+    return fresh.length === window.length ? fresh : fresh.filter(band => !isBlank(band))
+  })
+  return [...bands, ...added]
 }
 
+/** Only what the windows show, each filled up once it has its times. */
+const rebuilt = ({ bands = [], windows = [] }: Block) =>
+  windows.flat().filter(band => band.executeStartTime || bands.includes(band))
+
 /** Whether a save would drop something that the user has set. */
-export const lacksTimes = ({ blocks, version }: Draft) =>
-  blocks.some(({ windows = [] }) =>
-    windows.flat().some(band => isNew(band, version) && !band.executeStartTime && !isBlank(band)),
+export const lacksTimes = ({ blocks }: Draft) =>
+  blocks.some(({ bands = [], windows = [] }) =>
+    windows.flat().some(band => !bands.includes(band) && !band.executeStartTime && !isBlank(band)),
   )
 
 const labelled = <S extends Setting>(setting: S) => ({ ...setting, ...labelsOf(setting) })
 
-/** The whole record with all edits, as every save sends it. */
-export function prepared({ record, version, blocks }: Draft): Strategy {
+export type Switched = Pick<Strategy, 'active' | 'enableAfterOpen'>
+
+/** The whole record with all edits. Bands are rebuilt only in version 1, and not by a switch. */
+export function prepared({ record, version, blocks }: Draft, switched?: Switched): Strategy {
+  const bandsOf = version.single && !switched ? rebuilt : extended
   function written<D extends Days>(days: D) {
-    const { windows, tasks } = blocks.find(block => block.days === days) ?? {}
-    const bands = windows?.flatMap(window => savedBands(window, version))
+    const block = blocks.find(block => block.days === days)
+    const bands = block?.windows && bandsOf(block)
+    const tasks = block?.tasks
     return {
       ...days,
       executeWeekZW: weekInWords(days),
@@ -92,6 +104,7 @@ export function prepared({ record, version, blocks }: Draft): Strategy {
   }
   return {
     ...written(record),
+    ...switched,
     acStrategyExecuteTimes:
       record.acStrategyExecuteTimes && listOf(record.acStrategyExecuteTimes).map(written),
   }

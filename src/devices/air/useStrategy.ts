@@ -5,16 +5,19 @@ import { useReading } from '@/api/reading'
 import { dataOf, type Id, refused } from '@/api/request'
 import { once } from '@/platform/async'
 import { toast } from '@/platform/dialogs'
-import { draftOf, hasModel, lacksTimes, prepared, type Strategy } from './strategy'
+import { mayControl } from '../control'
+import { draftOf, hasModel, lacksTimes, prepared, type Switched } from './strategy'
 
 /** The strategy of a slot, with the edits that are not saved yet. */
 export function useStrategy(iotId: string, airIndex: Id) {
   const draft = useReading(async () => draftOf(dataOf(await getAirStrategyInfo(iotId, airIndex)) ?? {}), {
     once: true,
+    blank: mayControl() && (() => draftOf({})),
   })
   const editing = ref(false)
   const on = computed(
-    () => !!draft.data && hasModel(draft.data.record) && sameId(draft.data.record.active, 1),
+    () =>
+      !!draft.data && !draft.assumed && hasModel(draft.data.record) && sameId(draft.data.record.active, 1),
   )
 
   /** Drops the edits. */
@@ -23,11 +26,11 @@ export function useStrategy(iotId: string, airIndex: Id) {
     return draft.refresh()
   }
 
-  /** Sends all edits. A switch shows its `change` only once the service has it. */
-  const save = once(async (change: Pick<Strategy, 'active' | 'enableAfterOpen'> = {}) => {
+  /** Sends all edits. A switch shows its new state only once the service has it. */
+  const save = once(async (switched?: Switched) => {
     if (!draft.data || draft.busy) return
     if (lacksTimes(draft.data)) return toast('请选择执行时间点')
-    const body = { ...prepared(draft.data), ...change }
+    const body = prepared(draft.data, switched)
     if (!refused(await putUpdateAirDeviceStrategyInfo(iotId, airIndex, body))) await reread()
   })
 

@@ -22,6 +22,7 @@ test.each<[string, Edge, number, number[], string]>([
   ['- 24 - 18', 'H', 27, [24, 30], '27 27 18 18'],
   ['- 25 - 18', 'ML', 20, [18, 25], '25 25 20 18'],
   ['26 - 20 -', 'L', 17, [16, 20], '26 26 17 17'],
+  ['26.5 26.5 20.5 20.5', 'H', 28, [20, 30], '28 26.5 20.5 20.5'],
   ['18 - 25 -', 'MU', 22, [16, 30], '22 22 25 25'],
 ])('edges %s: %s is set to %i', (before, edge, value, range, after) => {
   const bands = windowOf(before)
@@ -72,6 +73,24 @@ test('a stored window of version 2 gains only the bands that were filled in', ()
   expect(saved()).toEqual([1])
   setEdge(draft.blocks[0].windows?.[0] ?? [], 'L', 18)
   expect(saved()).toEqual([1, 3])
+})
+
+test('bands that no window shows are lost only where version 1 is rebuilt', () => {
+  const bands = [
+    { orderNumber: 1, targetTemp: 'doubled' },
+    { orderNumber: 1, targetTemp: 'shown' },
+    { orderNumber: 2, targetTemp: 'ownerless', acStrategyId: 0, acStrategyExecuteTimeId: 0 },
+    { orderNumber: 4, targetTemp: 'shifted' },
+  ].map(band => ({ ...band, groupNumber: 1, executeStartTime: '08:00' }))
+  const first = draftOf({ acStrategyModes: bands })
+  expect(prepared(first, { active: 0 }).acStrategyModes).toMatchObject(bands)
+  expect(prepared(first).acStrategyModes?.map(band => band.targetTemp)).toEqual(['shown', '', ''])
+
+  const second = draftOf({
+    strategyVersion: 2,
+    acStrategyExecuteTimes: [{ modelType: 2, acStrategySmartModes: bands }],
+  })
+  expect(prepared(second).acStrategyExecuteTimes?.[0].acStrategySmartModes).toMatchObject(bands)
 })
 
 test('what the editor does not know goes back as it came', () => {
