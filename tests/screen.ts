@@ -84,6 +84,12 @@ export async function told(words: Words) {
   await answer()
 }
 
+/** Goes on after a refused read: the only one, or that of a section. */
+export async function setAnyway(within: Locator = top()) {
+  await within.getByRole('button', { name: '仍要设置' }).click()
+  await told('未能读取已有设置，保存可能会覆盖它，是否继续?')
+}
+
 /** Turns the open wheels to these entries, and confirms. */
 export async function turnTo(...entries: string[]) {
   for (const name of entries) {

@@ -24,6 +24,8 @@ export interface Draft {
   /** All but `modules` are of the older version, whose company models can only be looked at. */
   form: 'modules' | 'ownSun' | 'companyTimes' | 'companySun'
   on: boolean
+  /** Its rules show although it is off: they must be mended before it can run. */
+  unfolded?: boolean
   /** It has edits that are not saved. */
   pending: boolean
   timed: Module[]
@@ -115,6 +117,10 @@ export function draftOf(read?: Strategy | null): Draft {
   return { ...blank, form: 'ownSun', on, sun: { ...(sun ?? usual) } }
 }
 
+/** Whether the service keeps anything that a switch could set running. */
+export const isStored = ({ form, record }: Draft) =>
+  form !== 'modules' || !!record.scheduledTaskReqVos?.length
+
 function faultsOfTimed(module: Module) {
   const { days, months } = repeatOf(module)
   return [
@@ -159,3 +165,15 @@ export const modulesOf = ({ timed, sunny }: Draft): Module[] => [
     signboardSmartModeDto: { ...sun, ...minutesOf(sun) },
   })),
 ]
+
+/** What the service keeps once a draft is saved, as far as that can be known without reading it. */
+export function savedRecord(draft: Draft, on: boolean): Strategy {
+  const { record, form, pending, sun } = draft
+  const active = on ? 1 : 0
+  const own = { ...record, active, strategyBelongLevel: 1 } as const
+  if (form !== 'modules')
+    return { ...own, signboardControlWay: 'SIGNBOARD_SUNRISE_SUNSET', signboardSmartModeDto: sun }
+  return pending
+    ? { ...own, strategyVersion: 2, scheduledTaskReqVos: modulesOf(draft) }
+    : { ...record, active }
+}

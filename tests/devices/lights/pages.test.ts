@@ -6,8 +6,8 @@ import { back, openPage } from '@/platform/pageStack'
 import { signIn } from '@/session'
 import { findDevice, openApp, openDevice, setValues, toldBy, users } from '../../app'
 import { standAt } from '../../phone'
-import { button, dialog, press, sees, slide } from '../../screen'
-import { misbehave, watchCalls } from '../../service'
+import { button, dialog, press, sees, setAnyway, slide } from '../../screen'
+import { answerNext, misbehave, REFUSAL, watchCalls } from '../../service'
 
 beforeEach(() => openApp(users.manager))
 
@@ -163,6 +163,42 @@ describe('a strategy', () => {
     await button('重试').click()
     await sees('一,日')
   })
+
+  test('is made although it is never read, and stays as it was saved', async () => {
+    await misbehave({ path: '/app/common-strategy/get-device-rel-model', answer: 'refuse' })
+    const writes = watchWrites()
+    await openDevice('switch')
+    await setAnyway()
+    await mainSwitch.click()
+    await button(/添加指定时间/).click()
+    await button('选择定时开的时间').click()
+    await button('确定').click()
+    await save()
+    await expect.element(mainSwitch).toBeChecked()
+    await sees('00:00')
+    expect(writes()).toMatchObject([{ active: 1, scheduledTaskReqVos: [{ turnOnTime: '00:00' }] }])
+  })
+
+  const sun = { cityId: 'CN101210101', sunsetAdvanceMinutes: -5, sunriseDelayMinutes: null }
+  test.each([
+    [2, { scheduledTaskReqVos: [{ modelType: 2, signboardSmartModeDto: sun }] }],
+    [1, { signboardControlWay: 'SIGNBOARD_SUNRISE_SUNSET', signboardSmartModeDto: sun }],
+  ])(
+    'of version %i is switched on as stored; refused, it stays off and can be mended',
+    async (strategyVersion, rules) => {
+      const data = { commonStrategyId: 31, strategyBelongLevel: 1, active: 0, strategyVersion, ...rules }
+      answerNext('get-device-rel-model', { code: 0, data })
+      await openRelay(1)
+      await expect.element(mainSwitch).toBeVisible()
+      await misbehave({ path: '/app/common-strategy', answer: 'refuse', times: 1 })
+      const writes = watchWrites()
+      await mainSwitch.click()
+      await sees(REFUSAL)
+      expect(writes()).toMatchObject([{ active: 1 }])
+      await expect.element(minutes).toHaveValue('-5')
+      await expect.element(mainSwitch).not.toBeChecked()
+    },
+  )
 
   test('is only shown to who may not control', async () => {
     await signIn(users.clerk.mobile, users.clerk.password)
