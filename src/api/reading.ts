@@ -1,6 +1,7 @@
 import { computed, reactive, ref, watch } from 'vue'
+import { nothingIfSettled } from '@/platform/async'
 import { confirm } from '@/platform/dialogs'
-import { everyWhileShown, type Interval, isRepeating, usePageShown } from '@/platform/pageStack'
+import { everyWhileShown, type Interval, isRepeating, usePageShown, whileLoading } from '@/platform/pageStack'
 import { sameData } from './loose'
 import { Refusal, refused, type Shown } from './request'
 
@@ -108,4 +109,10 @@ export function useReading<T>(
 
   const state = computed(() => (known.value ? 'read' : failed.value && !busy.value ? 'failed' : 'loading'))
   return reactive({ data, state, failed, assumed, goOn, busy, refresh, take }) as Reading<T>
+}
+
+/** Before what was read is built on: reads again where that is under way or has failed. After a refusal the user decides. */
+export async function mayBuildOn(reading: Reading<unknown>) {
+  if (reading.busy || reading.failed) await whileLoading(() => reading.refresh().catch(nothingIfSettled))
+  return !reading.failed || !!(await reading.goOn?.())
 }

@@ -1,4 +1,5 @@
 import type { DeviceRecord } from '@/api/devices'
+import type { AirState } from '@/api/devices/air'
 import type { Id } from '@/api/request'
 import { openPage } from '@/platform/pageStack'
 import type { FilledSlot } from './air/slots'
@@ -94,13 +95,14 @@ export const openCabinetSettings = (device: DeviceRecord, topic: Topic, channel?
 
 const air = 'pages/deviceModelGroup/device/airConditionDeviceInfo'
 
-/** One air conditioner of a controller. */
-export const openSlot = (device: DeviceRecord, slot: FilledSlot) =>
+/** One air conditioner of a controller; true when it was removed. */
+export const openSlot = (device: DeviceRecord, slot: FilledSlot, sent?: (state: Partial<AirState>) => void) =>
   openPage(`${air}/airConditionModelInfo/airConditionModelNewInfo`, {
     item: { ...device },
     airInfo: { ...slot },
+    sent,
   })
 
-/** Brand, code and name for the slot of this number; true when they were saved. */
+/** Brand, code and name for the slot of this number; answers what was saved. */
 export const openMatching = (device: DeviceRecord, airIndex: Id) =>
   openPage(`${air}/airConditionBrandList/airConditionBrandList`, { item: { ...device }, airIndex })

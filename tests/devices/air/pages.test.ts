@@ -6,8 +6,8 @@ import { readSlots } from '@/devices/air/slots'
 import type { ProductKind } from '@/devices/kinds'
 import { depth, openPages } from '@/platform/pageStack'
 import { openApp, openDevice, users } from '../../app'
-import { answer, button, press, sees, slide, tab } from '../../screen'
-import { holdBack, misbehave, quiet, REFUSAL } from '../../service'
+import { answer, button, press, sees, setAnyway, slide, tab, told } from '../../screen'
+import { holdBack, misbehave, quiet, REFUSAL, watchCalls } from '../../service'
 
 const box = (title: string, nth = 0) => screen.getByTitle(title, { exact: true }).nth(nth)
 const mainSwitch = screen.getByRole('switch', { name: '是否打开节能模型' })
@@ -27,6 +27,7 @@ async function passTests() {
   await press('发送测试指令')
   await answer('指令符合，继续适配')
   await press('继续测试')
+  await expect.element(screen.getByRole('dialog')).toHaveTextContent(/制热.*28°C 高风速/)
   await answer('全部符合')
 }
 
@@ -178,6 +179,74 @@ test('a page that waits for a slow read opens once, and not after the user has l
     'airConditionDeviceList',
     'airConditionModelNewInfo',
   ])
+})
+
+test('while the slots are refused, one is matched, shown and switched', async () => {
+  await openApp(users.manager)
+  await misbehave({ path: '/app/hxd/getAirList', answer: 'refuse' })
+  await openDevice('hxdAirControl')
+  await setAnyway()
+  await press(/有线2孔/)
+  await press(/雪岭/)
+  await passTests()
+  await screen.getByRole('textbox').fill('东侧')
+  await answer('保存')
+  await press(/有线2孔.*东侧/)
+  await press('开')
+  await answer()
+  await sees('指令已下发')
+})
+
+test('the last air conditioner stays removed when the empty list is refused', async () => {
+  await enter('nbInfraredRemoteControl', 1)
+  await press('子设置')
+  await press('解除绑定')
+  await misbehave({ path: '/app/hxd/getAirList', answer: 'refuse' })
+  await answer()
+  await setAnyway()
+  await expect.element(button(/有线1孔.*添加控制的空调/)).toBeVisible()
+})
+
+test('an air conditioner that tells no power can be switched off', async () => {
+  await openApp(users.manager)
+  await misbehave({ path: '/app/hxd/getAirList', answer: 'sparse', fields: ['power'] })
+  await openDevice('hxdAirControl')
+  await press(/有线1孔/)
+  await box('电源').click()
+  await press('关闭')
+  await told('是否关闭空调?')
+  await sees(/状态 \| 关闭/)
+})
+
+test('a strategy that is refused offers only the choice of a model', async () => {
+  await openApp(users.manager)
+  await misbehave({ path: '/app/acStrategy/get/', answer: 'refuse', times: 2 })
+  await openDevice('airControl4GOC')
+  await press(/有线1孔/)
+  await setAnyway()
+  await press(/空调模型/)
+  await press('保存')
+  await expect.element(button(/空调模型.*夏季营业模型/)).toBeVisible()
+  await expect.element(mainSwitch).not.toBeInTheDocument()
+  await press(/空调模型/)
+  await press('保存')
+  await expect.element(mainSwitch).toBeChecked()
+})
+
+test('while a binding is refused, an empty choice unbinds nothing, and a saved one is shown', async () => {
+  await openApp(users.manager)
+  await misbehave({ path: '/app/device-rel/get-bind-thermometer', answer: 'refuse' })
+  const calls = watchCalls()
+  await openDevice('hxdAirControl')
+  await press(/有线1孔/)
+  await setAnyway()
+  await press(/选择对应温湿度传感器/)
+  await press('保存')
+  await press(/选择对应温湿度传感器/)
+  await press(/^卖场空调/)
+  await press('保存')
+  await expect.element(screen.getByRole('region', { name: '绑定温湿度' })).toHaveTextContent('实时温度')
+  expect([calls('/unbind-').length, calls('/bind-').length]).toEqual([0, 1])
 })
 
 test('who may only look can change nothing', async () => {

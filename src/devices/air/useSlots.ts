@@ -1,0 +1,46 @@
+import type { DeviceRecord } from '@/api/devices'
+import { type AirState, getAirConditionDeviceList } from '@/api/devices/air'
+import { sameId } from '@/api/loose'
+import { mayBuildOn, useReading } from '@/api/reading'
+import { dataOf } from '@/api/request'
+import { once } from '@/platform/async'
+import type { Interval } from '@/platform/pageStack'
+import { mayControl } from '../control'
+import { openMatching, openSlot } from '../links'
+import { type FilledSlot, filledSlots } from './slots'
+
+/** The air conditioners of a controller. What has passed counts at once, whatever becomes of the next read. */
+export function useSlots(device: DeviceRecord, every?: Interval) {
+  const slots = useReading(async () => filledSlots(dataOf(await getAirConditionDeviceList(device.iotId))), {
+    every,
+    blank: mayControl() && (() => []),
+  })
+
+  const slotAt = (number: number) => slots.data?.find(({ airIndex }) => sameId(airIndex, number))
+
+  function put(number: number, slot?: FilledSlot) {
+    const others = slots.data?.filter(({ airIndex }) => !sameId(airIndex, number)) ?? []
+    slots.data = slot ? [...others, slot] : others
+  }
+
+  function sent(number: number, state: Partial<AirState>) {
+    const slot = slotAt(number)
+    if (slot) put(number, { ...slot, ...state })
+    // What was asked for before the command is out of date.
+    if (slots.busy) slots.refresh()
+  }
+
+  /** Leads to the air conditioner, or to the matching of one. */
+  const open = once(async (number: number): Promise<void> => {
+    if (mayControl() && !(await mayBuildOn(slots))) return
+    const slot = slotAt(number)
+    if (slot) {
+      if (await openSlot(device, slot, state => sent(number, state))) put(number)
+    } else if (mayControl()) {
+      const saved = await openMatching(device, number)
+      if (saved) put(number, { ...saved, id: '' })
+    }
+  })
+
+  return { slots, slotAt, sent, open }
+}
