@@ -92,6 +92,7 @@ type Signals<Name> = Signal<Name> | Partial<Record<ProductKind | 'others', Signa
 export function reader<Name extends string>(
   fields: Fields<Name>,
   signals?: Signals<NoInfer<Name>>,
+  keeps = false,
 ): Reader<Name> {
   const entries = Object.entries(fields) as [Name, Field][]
 
@@ -119,7 +120,7 @@ export function reader<Name extends string>(
 
   function read(reply: PropertyReadReply, record: DeviceRecord): Live<Name> {
     const own = reply.find(entry => entry.iotId === record.iotId)
-    if (!own) return record as Live<Name>
+    if (!own || (keeps && !own.propertyVo?.propertyVos?.length)) return record as Live<Name>
     const values = shown(valuesOf(own.propertyVo?.propertyVos))
     const merged = Object.assign(record, empty, values) as Live<Name>
     const signal = signalOf(record)
@@ -129,3 +130,7 @@ export function reader<Name extends string>(
 
   return Object.assign(read, { shown, empty })
 }
+
+/** A reader for which an entry without any value changes nothing. */
+export const keepingReader = <Name extends string>(fields: Fields<Name>, signals?: Signals<NoInfer<Name>>) =>
+  reader(fields, signals, true)

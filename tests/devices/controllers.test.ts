@@ -6,8 +6,8 @@ import { postPowerOffReminderNewSwitch } from '@/api/devices/alarms'
 import type { ProductKind } from '@/devices/kinds'
 import { back, depth } from '@/platform/pageStack'
 import { findDevice, openApp, openDevice, setValues, toldBy, users } from '../app'
-import { button, longPress, sees, slide, toggle } from '../screen'
-import { holdBack, misbehave, watchCalls, watchCommands } from '../service'
+import { button, longPress, press, sees, setAnyway, slide, toggle, told } from '../screen'
+import { holdBack, misbehave, quiet, watchCalls, watchCommands } from '../service'
 
 beforeEach(() => openApp(users.manager))
 
@@ -83,6 +83,61 @@ test('an air conditioner is switched at its port; what could not be read again s
   await comeBack()
   await expect.poll(() => button('未能更新，点击重试').elements().length).toBe(3)
   for (const kept of ['空调状态：制冷 自动 26°C', '欢迎光临', '今日人流量']) await sees(kept)
+})
+
+test("a port's switch sends what was just set on its page, also when the slots can't be read again", async () => {
+  await openDevice('SuperKongZhiPelmora')
+  await press(/前厅/)
+  await press('制热')
+  await misbehave({ path: '/app/hxd/getAirList', answer: 'refuse' })
+  const calls = watchCalls()
+  await press('返回')
+  await sees('空调状态：制热 自动 26°C')
+  await toggle('2路空调').click()
+  await told('是否控制空调')
+  await told(/未能读取已有设置/)
+  await expect.element(toggle('2路空调')).not.toBeChecked()
+  expect(calls('sendOrderToAir')).toMatchObject([{ body: { mode: 'H', power: '0' } }])
+})
+
+test('refused ports can be filled, and the count stands beside a refused chart', async () => {
+  await misbehave({ path: '/app/hxd/getAirList', answer: 'refuse' })
+  await misbehave({ path: '/app/audio/getRedTrigger', answer: 'refuse' })
+  await openDevice('SuperKongZhiPelmora')
+  await sees(/^\d+人$/)
+  await setAnyway(section('空调控制'))
+  await press(/添加1路空调/)
+  await sees('雪岭')
+})
+
+test('an entry without values leaves the ports', async () => {
+  await openDevice('SuperKongZhiPelmora')
+  await sees('添加1路空调')
+  await misbehave({ path: '/app/device/getDevicePro', answer: 'sparse', fields: ['propertyVo'] })
+  await comeBack()
+  await expect.poll(() => depth.value).toBe(1)
+  await quiet()
+  await sees('添加1路空调')
+})
+
+test.each<[ProductKind, string]>([
+  ['SuperKongZhiPelmora', '全部地址搜索'],
+  ['superElectricityBoxLora', '是否搜索子设备'],
+  ['SuperKongZhiPelmora2', '未能读取设备状态，请稍后再试'],
+])('a search of %s that has fallen silent comes to "%s"', async (kind, words) => {
+  await openDevice(kind)
+  await sees('今日人流量')
+  await misbehave({ path: '/app/device/getDevicePro', answer: 'sparse', fields: ['data'] })
+  await press('搜索子设备')
+  await sees(words)
+})
+
+test('a controller that was never read can search', async () => {
+  await misbehave({ path: '/app/device/getDevicePro', answer: 500 })
+  await openDevice('SuperGsteWayTen')
+  await press('搜索子设备')
+  await told('请先选择电表协议')
+  await sees('全部地址搜索')
 })
 
 test.each<[ProductKind, number]>([

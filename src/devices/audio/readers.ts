@@ -1,7 +1,7 @@
-import { named, reader } from '../reader'
+import { keepingReader, named } from '../reader'
 import { radio4G } from '../signal'
 
-export const readAudioPlayerProperties = reader(
+export const readAudioPlayerProperties = keepingReader(
   named([
     'ICCID',
     'RSRP',

@@ -2,7 +2,7 @@ import { type DeviceRecord, postDeviceInfo } from '@/api/devices'
 import { settings } from '@/api/environment'
 import { type Id, refused } from '@/api/request'
 import { nothingIfSettled } from '@/platform/async'
-import { type Choice, chooseAction, confirm, pick, tell } from '@/platform/dialogs'
+import { type Choice, chooseAction, confirm, pick, tell, toast } from '@/platform/dialogs'
 import { openPage, unlessLeft } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
 import { positionId } from '@/session'
@@ -23,15 +23,28 @@ export async function announced(starting: Promise<boolean>, say = tellSearching)
   return starting
 }
 
+const tellsSearch = (device: DeviceRecord) => isKind(device, 'SuperKongZhiPelmora2')
+
 /** What the device says of its bus; nothing when it doesn't answer. */
-async function readBus({ iotId, classificationId }: DeviceRecord, position: Id = settings.positionId) {
+async function readBus(device: DeviceRecord, position: Id = settings.positionId) {
+  const { iotId, classificationId } = device
   const reply = await unlessLeft(
-    postDeviceInfo({ list: [iotId] }, position, stored.storeId, classificationId),
+    postDeviceInfo({ list: [iotId] }, position, stored.storeId, classificationId).catch(nothingIfSettled),
   )
-  const entry = !refused(reply) && reply.data?.[0]
+  const entry = reply && !refused(reply) && reply.data?.[0]
   if (!entry) return undefined
   const { MeterProtocol, SearchFlag } = valuesOf(entry.propertyVo?.propertyVos)
-  return { protocol: MeterProtocol, searching: Number(SearchFlag) === 1 }
+  return { protocol: MeterProtocol, searching: tellsSearch(device) && Number(SearchFlag) === 1 }
+}
+
+/** The last read of its page is enough, unless the device tells whether it is searching. Without either, says so. */
+async function knownBus(device: DeviceRecord) {
+  const { MeterProtocol: protocol } = device
+  const last = protocol === undefined || tellsSearch(device) ? undefined : { protocol, searching: false }
+  // The protocol may have been set since.
+  const bus = last?.protocol ? last : ((await readBus(device)) ?? last)
+  if (!bus) toast('未能读取设备状态，请稍后再试')
+  return bus && { ...bus, protocol: bus.protocol || protocol }
 }
 
 const pickProtocol = (options: Choice<string>[]) => pick({ title: '请先选择电表协议', options })
@@ -62,9 +75,9 @@ async function startSearch(device: DeviceRecord): Promise<boolean> {
 
 /** Makes a controller or gateway search its bus for sub-devices; true when a search runs. */
 export async function searchSubDevices(device: DeviceRecord) {
-  const bus = await readBus(device)
+  const bus = await knownBus(device)
   if (!bus) return false
-  if (bus.searching && isKind(device, 'SuperKongZhiPelmora2')) {
+  if (bus.searching) {
     await tellSearching()
     return true
   }
@@ -74,7 +87,7 @@ export async function searchSubDevices(device: DeviceRecord) {
 
 /** The same for a controller that knows no addresses, and takes its first protocol with the search. */
 export async function searchWholeBus(device: DeviceRecord) {
-  const bus = await readBus(device)
+  const bus = await knownBus(device)
   if (!bus) return false
   const MeterProtocol = bus.protocol ? undefined : await pickProtocol(meterProtocols(device))
   const sure = bus.protocol ? await confirm('是否搜索子设备') : !!MeterProtocol
@@ -100,8 +113,9 @@ async function askProtocol() {
 
 export async function searchBox(box: DeviceRecord) {
   if (!(await confirm('是否搜索子设备'))) return
-  // The page may not have read the box yet.
-  const known = box.MeterProtocol ?? (await readBus(box, positionId()))?.protocol
-  const protocol = known || isKind(box, 'nbGatewayEle') ? {} : await askProtocol()
+  // The page may not have been able to read the box yet.
+  const ready =
+    isKind(box, 'nbGatewayEle') || box.MeterProtocol || (await readBus(box, positionId()))?.protocol
+  const protocol = ready ? {} : await askProtocol()
   if (protocol) await control(box, { Search: '', ...protocol }, { done: PASSED_ON })
 }

@@ -1,4 +1,4 @@
-import { hundredths, named, number, numbered, reader } from '../reader'
+import { hundredths, keepingReader, named, number, numbered } from '../reader'
 import { radio4G } from '../signal'
 
 const shared = {
@@ -6,7 +6,7 @@ const shared = {
   ...named(['ICCID', 'RSRP', 'N', 'Volume', 'AudioSwitch', 'Power', 'TN']),
 }
 
-export const readSuperControllerProperties = reader(
+export const readSuperControllerProperties = keepingReader(
   {
     ...shared,
     ...named(['InfraredDelay', 'InfraredState'], number),
@@ -21,7 +21,7 @@ export const readSuperControllerProperties = reader(
   radio4G,
 )
 
-export const readControlBoardProperties = reader(
+export const readControlBoardProperties = keepingReader(
   {
     ...shared,
     ...named(numbered('RelaySwitch', [1, 2, 3, 4, 5, 6, 7, 8])),

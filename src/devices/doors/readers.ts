@@ -1,7 +1,7 @@
-import { from, named, reader } from '../reader'
+import { from, keepingReader, named, reader } from '../reader'
 import { radio4G, radioNb } from '../signal'
 
-export const readRollingDoorProperties = reader(
+export const readRollingDoorProperties = keepingReader(
   named(['ICCID', 'RSRP', 'BootCause', 'DoorState', 'OperationState']),
   radio4G,
 )

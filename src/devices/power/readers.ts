@@ -1,9 +1,9 @@
-import { from, named, numbered, reader } from '../reader'
+import { from, keepingReader, named, numbered, reader } from '../reader'
 import { loRa, nb, radio4G, radioLoRa, radioNb, zigBee } from '../signal'
 
 const phases = ['A_Voltage', 'B_Voltage', 'C_Voltage', 'A_Current', 'B_Current', 'C_Current'] as const
 
-export const readMeterProperties = reader(
+export const readMeterProperties = keepingReader(
   named([
     ...phases,
     'Power',
@@ -23,12 +23,12 @@ export const readMeterProperties = reader(
   { DianBiao4G: radio4G, others: radioNb },
 )
 
-export const readGatewayProperties = reader(
+export const readGatewayProperties = keepingReader(
   named(['ICCID', 'RSRP', 'SimID', 'MeterProtocol', 'WIFI', 'RSSI', 'SubList']),
   radio4G,
 )
 
-export const readBreakerProperties = reader(
+export const readBreakerProperties = keepingReader(
   named([
     ...phases,
     'Power',
@@ -51,7 +51,7 @@ export const readPowerMonitorProperties = reader(
   named([...phases, 'A_Temp', 'B_Temp', 'C_Temp', 'NolkType', 'Power', 'MaxElectric']),
 )
 
-export const readSixRelayProperties = reader(
+export const readSixRelayProperties = keepingReader(
   named([
     'ICCID',
     'RSRP',
@@ -98,4 +98,7 @@ export const readSocketProperties = reader(
   },
 )
 
-export const readLoraPlugProperties = reader(named(['Power', 'RSRP', 'SNR', 'Electricity', 'P']), radioLoRa)
+export const readLoraPlugProperties = keepingReader(
+  named(['Power', 'RSRP', 'SNR', 'Electricity', 'P']),
+  radioLoRa,
+)
