@@ -20,12 +20,18 @@ export function track<T>(work: Promise<T>) {
   return tracked
 }
 
+/** A reply has come once its body has. */
+async function whole(reply: Response) {
+  await reply.clone().blob()
+  return reply
+}
+
 window.fetch = (address, init = {}) => {
   const url = `${address}`
   if (!url.includes('/stand-in/')) return fetch(address, init)
   calls.push({ url, init })
   const place = detours.findIndex(({ part }) => url.includes(part))
-  const send = () => track(fetch(url, { signal: line.signal, ...init }))
+  const send = () => track(fetch(url, { signal: line.signal, ...init }).then(whole))
   return place < 0 ? send() : detours.splice(place, 1)[0].take(send)
 }
 
@@ -69,8 +75,6 @@ export function holdBack(part: string) {
   const asked = new Promise<void>(resolve => {
     const take: Detour = async send => {
       const reply = await send()
-      // Read by now, so that it shows as soon as it is let through.
-      await reply.clone().blob()
       await new Promise<void>((go, fail) => {
         letThrough = go
         line.signal.addEventListener('abort', fail)

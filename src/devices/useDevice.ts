@@ -58,7 +58,7 @@ export function useDevice<R extends Reader<never>>(
 
   const isRefused = refusedOnce()
 
-  /** What is known stays, and the rest is untold: its switches can be set. */
+  /** However it ends, what is known stays and the rest is untold: its switches can be set. */
   function endFirstRead() {
     if (state.value !== 'loading' || newest.busy) return
     state.value = 'failed'

@@ -29,8 +29,7 @@ test.each([
   ['energy', 0],
 ] as const)('the meter %s shows %i signal', async (kind, shown) => {
   await openDevice(kind)
-  await sees('总功率')
-  await quiet()
+  await expect.element(button(/^[1-9]\d*W/)).toBeVisible()
   expect(text(/^\s*[强中弱]\s*$/).elements()).toHaveLength(shown)
 })
 
