@@ -12,11 +12,11 @@ export async function scan(code: string) {
 }
 
 /** A picture of noise, which is as hard to make small as a photo. */
-export async function photo(width = 40, height = 30) {
+export async function photo(width = 40, height = 30, type = 'image/png') {
   const canvas = new OffscreenCanvas(width, height)
   const noise = new Uint8ClampedArray(width * height * 4).map(() => Math.random() * 256)
   canvas.getContext('2d')?.putImageData(new ImageData(noise, width), 0, 0)
-  return new File([await canvas.convertToBlob()], 'photo.png', { type: 'image/png' })
+  return new File([await canvas.convertToBlob({ type })], 'photo', { type })
 }
 
 /** Says what the user picks when the album opens next: these files, or so many photos. */

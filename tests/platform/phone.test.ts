@@ -4,12 +4,13 @@ import { upload } from '@/api/upload'
 import { asking, tell } from '@/platform/dialogs'
 import { goBack } from '@/platform/pageStack'
 import { savedFiles } from '@/platform/phone/files'
+import { pickPhotos } from '@/platform/phone/photos'
 import { getPosition } from '@/platform/phone/position'
 import { scanCode } from '@/platform/phone/scanner'
 import { sharePicture } from '@/platform/phone/share'
 import { connectedWifi } from '@/platform/phone/wifi'
 import { openApp, users } from '../app'
-import { joinWifi, scan, standAt, withoutMedia } from '../phone'
+import { joinWifi, photo, scan, standAt, willPick, withoutMedia } from '../phone'
 import { button, sees } from '../screen'
 
 /** The bars of the EAN-8 code 96385074. */
@@ -47,6 +48,17 @@ test('without a camera a code is typed, and going back leaves only the scanner',
   expect(asking.value).toHaveLength(1)
   goBack()
   await expect.element(screen.getByText('还在')).not.toBeInTheDocument()
+})
+
+test('a photo that is neither JPEG nor PNG becomes a JPEG of the same size', async () => {
+  await openApp()
+  const picked = await Promise.all(['jpeg', 'png', 'webp'].map(type => photo(2400, 30, `image/${type}`)))
+  await willPick(picked)
+  const [jpeg, png, other] = await pickPhotos({ most: 3 })
+  expect(jpeg).toBe(picked[0])
+  expect(png).toBe(picked[1])
+  expect(other.type).toBe('image/jpeg')
+  expect(await createImageBitmap(other)).toMatchObject({ width: 2400, height: 30 })
 })
 
 test('position and Wi-Fi are given, or the user is told why not', async () => {
