@@ -1,3 +1,5 @@
+import { SecureStorage } from '@aparajita/capacitor-secure-storage'
+import { Preferences } from '@capacitor/preferences'
 import { expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { openPage, relaunch, tabOf } from '@/platform/pageStack'
@@ -164,10 +166,11 @@ test('nobody waits for the logo or is stopped by the rights, and none of another
   await expect.poll(() => stored.roleBtn).not.toEqual([])
 })
 
-test('an agreement is shown though its host forbids frames', async () => {
+test('an agreement is shown though its host forbids frames, and runs no script', async () => {
   await openApp()
   await button('隐私政策').click()
   await expect.poll(() => document.querySelector('iframe')?.srcdoc).toContain('退出登录后即从手机中删除')
+  expect(document.querySelector('iframe')?.getAttribute('sandbox')).toBe('')
 })
 
 test('what the phone can no longer read is forgotten, and the app starts', async () => {
@@ -176,6 +179,15 @@ test('what the phone can no longer read is forgotten, and the app starts', async
   await restart()
   await expect.element(field('请输入用户名')).toBeVisible()
   expect(stored.roleBtn).toEqual([])
+})
+
+test('a token that has outlived the app is dropped', async () => {
+  await openApp(users.manager)
+  await storageWritten()
+  await Preferences.clear()
+  await restart()
+  expect(stored.token).toBe('')
+  await expect.poll(() => SecureStorage.getItem('token')).toBeNull()
 })
 
 test('signing in by hand ends a renewal that is under way', async () => {

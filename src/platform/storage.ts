@@ -93,6 +93,8 @@ async function read(key: Key) {
 /** Reads everything once; before that, `stored` is empty. */
 export async function readStorage() {
   await Promise.all(keys.map(async key => Object.assign(values, { [key]: await read(key) })))
+  // The key store of iOS outlives a deleted app, and must not sign in whoever installs it anew.
+  if (values.token && !values.userId) stored.token = ''
 }
 
 /** Empties every value but those named. */
