@@ -2,8 +2,9 @@ import { expect, test, vi } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { getCloudMusicList } from '@/api/devices/audio'
 import type { ProductKind } from '@/devices/kinds'
-import { openPage } from '@/platform/pageStack'
+import { back, openPage } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
+import { signIn } from '@/session'
 import { findDevice, openApp, users } from '../../app'
 import { withoutMedia } from '../../phone'
 import { button, sees } from '../../screen'
@@ -21,13 +22,17 @@ async function open(page: Page, kind: ProductKind, user = users.manager) {
 
 const finger = (type: string) => button('录音').element().dispatchEvent(new PointerEvent(type))
 
+async function record() {
+  finger('pointerdown')
+  await sees(/00:00:0[1-9]/)
+  finger('pointerup')
+}
+
 test('a recording reaches the player as an MP3, also after a failed upload', async () => {
   const added = await open('recordingSynthesisInfo', 'smartAudio4GOC')
   await button('录音').click()
   await sees('录音时间太短')
-  finger('pointerdown')
-  await sees(/00:00:0[1-9]/)
-  finger('pointerup')
+  await record()
   await misbehave({ path: '/bucket', answer: 403, times: 1 })
   await button('使用').first().click()
   await sees('上传失败')
@@ -42,6 +47,23 @@ test('a recording reaches the player as an MP3, also after a failed upload', asy
   expect([header.getUint16(0), header.getUint8(2) >> 2, header.getUint8(3) >> 6]).toEqual([
     0xfffb, 0b101100, 3,
   ])
+})
+
+test('recordings are shown only to the user who made them', async () => {
+  await open('recordingSynthesisInfo', 'smartAudio4GOC')
+  await sees('按住录音，最长60秒')
+  await record()
+  await sees(/^录音 \d/)
+  const item = await findDevice('smartAudio4GOC')
+  for (const [{ mobile, password }, shown] of [
+    [users.clerk, '暂无录音'],
+    [users.manager, /^录音 \d/],
+  ] as const) {
+    back()
+    await signIn(mobile, password)
+    openPage('pages/devicesPagesGroup/deviceInfo/musicPage/recordingSynthesisInfo', { item })
+    await sees(shown)
+  }
 })
 
 test('a refused microphone is named', async () => {
