@@ -24,10 +24,8 @@ export async function startApp() {
     path === 'pages/start/start' ? firstPage : (await import('@/pageTable')).pageTable[path],
   )
   followHistory(levels, goBack)
-  if (Capacitor.isNativePlatform()) {
-    Phone.addListener('backButton', () => goBack() || Phone.exitApp())
-    watch(topPage, page => turnWithPhone(page?.options.turns ?? false))
-  }
+  if (Capacitor.isNativePlatform()) Phone.addListener('backButton', () => goBack() || Phone.exitApp())
+  watch(topPage, page => turnWithPhone(page?.options.turns ?? false))
   if (settings.push) receivePush(openNotice)
   const [link] = await Promise.all([launchAddress().then(linkedPage), readStorage()])
   onAwake(chooseEnvironment)
