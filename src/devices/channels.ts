@@ -1,5 +1,5 @@
 import type { DeviceRecord } from '@/api/devices'
-import { listOf } from '@/api/loose'
+import { listOf, type Nothing } from '@/api/loose'
 import { upTo } from '@/platform/numbers'
 
 /** One of the numbered switches, dimmers or probes of a device. */
@@ -18,6 +18,10 @@ export const way = (number: number) => `${'一二三四五六七八'[number - 1]
 /** What the user has called a channel; empty when nothing. */
 export const channelName = ({ devicePropertyEntities }: Named, identifier: string) =>
   listOf(devicePropertyEntities).find(({ realProperty }) => realProperty === identifier)?.verProperty ?? ''
+
+/** The names in a record just read. The service may leave them out or list none: then the `held` ones stay. */
+export const channelNamesIn = (read: Named | Nothing, held: Named) =>
+  listOf(read?.devicePropertyEntities?.length ? read.devicePropertyEntities : held.devicePropertyEntities)
 
 /** The channels whose identifiers are `prefix` and one of the numbers. */
 export const channelsOf = (

@@ -2,6 +2,7 @@ import { type DevicePropertyEntity, type DeviceRecord, getDevicePro } from '@/ap
 import { postUpdateDeviceDesc } from '@/api/devices/names'
 import { listOf, type Nothing } from '@/api/loose'
 import { refused } from '@/api/request'
+import { channelNamesIn } from './channels'
 
 /** What is wrong with a text of more than `most` letters, or nothing. It may be as long as one that is `stored`. */
 export function tooLong(text: string, stored: (string | Nothing)[], most = 50) {
@@ -16,14 +17,15 @@ type Named = Pick<DeviceRecord, 'iotId' | 'devicePropertyEntities'>
  * The `fellows` are stored even without a name: scenes take the stored ones for all that a device has.
  */
 export async function nameChannels(
-  { iotId, devicePropertyEntities }: Named,
+  device: Named,
   channels: DevicePropertyEntity[],
   fellows: string[] = [],
 ): Promise<Pick<DeviceRecord, 'devicePropertyEntities'> | undefined> {
+  const { iotId } = device
   // The service keeps only what it is sent, and the record may be old or lack the names.
   const reply = await getDevicePro(iotId)
   if (refused(reply)) return undefined
-  const known = reply.data?.devicePropertyEntities ?? devicePropertyEntities ?? []
+  const known = channelNamesIn(reply.data, device)
   const names = new Map(fellows.map(identifier => [identifier, '']))
   for (const { realProperty, verProperty } of [...known, ...channels])
     names.set(realProperty, verProperty ?? '')

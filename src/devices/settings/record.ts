@@ -4,7 +4,7 @@ import { getWiFiDeviceInfo } from '@/api/devices/network'
 import { listOf, sameId } from '@/api/loose'
 import { upTo } from '@/platform/numbers'
 import { openPage } from '@/platform/pageStack'
-import { channelName } from '../channels'
+import { channelName, channelNamesIn } from '../channels'
 import { isKind } from '../kinds'
 import { valuesOf } from '../reader'
 import { edit } from './editors'
@@ -24,7 +24,7 @@ export async function readRecord(device: DeviceRecord): Promise<Partial<DeviceRe
     imgDesc,
     pkName: data.pkName ?? device.pkName,
     classificationId: data.classificationId ?? device.classificationId,
-    devicePropertyEntities: data.devicePropertyEntities ?? device.devicePropertyEntities,
+    devicePropertyEntities: channelNamesIn(data, device),
   }
 }
 
