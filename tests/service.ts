@@ -69,6 +69,11 @@ export function answerNext(part: string, reply: object) {
   detours.push({ part, take: async () => Response.json(reply) })
 }
 
+/** The next call whose address holds a text reaches the service, but its reply is lost. */
+export function loseReply(part: string) {
+  detours.push({ part, take: send => send().then(() => Response.error()) })
+}
+
 /** Keeps back the reply to the next call whose address holds a text, until the test lets it through. */
 export function holdBack(part: string) {
   let letThrough = () => {}

@@ -8,8 +8,8 @@ import { families } from '@/devices/alarms/families'
 import { openDetail } from '@/devices/detailPage'
 import { signIn } from '@/session'
 import { findDevice, openApp, openDevice, setValues, toldBy, users } from '../app'
-import { button, press, sees, toggle } from '../screen'
-import { misbehave, REFUSAL } from '../service'
+import { answer, button, closed, press, sees, toggle } from '../screen'
+import { holdBack, loseReply, misbehave, quiet, REFUSAL, watchCalls, watchCommands } from '../service'
 
 beforeEach(() => openApp(users.manager))
 
@@ -87,6 +87,45 @@ test('the power-off reminder tells its page when it was switched', async () => {
   await expect
     .poll(async () => (await getPowerOffReminderInfoNewSec(iotId)).data)
     .toMatchObject({ switchValue: '1', notifyTypes: '1' })
+})
+
+test('a channel ticked during a save is saved after it', async () => {
+  await openDevice('WaterImmersionSensor4G')
+  const first = holdBack('notify-type')
+  await channel('电话通知').click()
+  await channel('APP通知').click()
+  await first.release()
+  for (const name of ['电话通知', 'APP通知']) await expect.element(channel(name)).toBeChecked()
+})
+
+test('a socket is told of a switching whose reply was lost, but not of a refused one', async () => {
+  await openDevice('ZhiNengChaPai')
+  await tick(/全.部/)
+  await typeRecipient(1, '13912345678')
+  await closed()
+  const sent = watchCommands()
+  await misbehave({ path: '/app/poweroff-reminder/v3/set', answer: 'refuse', times: 1 })
+  await toggle('断电提醒').click()
+  await sees(REFUSAL)
+  await quiet()
+  loseReply('set-power-off-switch')
+  await toggle('断电提醒').click()
+  await expect.poll(sent).toEqual([{ Remind: 1 }])
+})
+
+test('an alarm that is never read is set up all the same', async () => {
+  await misbehave({ path: '/app/device-warn-event-reminder/config', answer: 'refuse' })
+  const calls = watchCalls()
+  await openDevice('WaterImmersionSensor4G')
+  await button('仍要设置').click()
+  await answer()
+  await tick('短信通知')
+  await tick('APP通知')
+  await typeRecipient(2, '13912345678')
+  await button('漏水提醒').click()
+  await answer('打开')
+  await expect.element(toggle('漏水提醒')).toBeChecked()
+  expect(calls('notify-type').at(-1)?.body.notificationTypes).toBe('1,2')
 })
 
 test('one who has left the staff is removed, and an employee takes the slot', async () => {

@@ -6,8 +6,8 @@ import { openDetail } from '@/devices/detailPage'
 import { edit } from '@/devices/settings/editors'
 import { stored } from '@/platform/storage'
 import { findDevice, openApp, openDevice, toldBy, users } from '../app'
-import { answer, button, dialog, sees } from '../screen'
-import { misbehave, REFUSAL } from '../service'
+import { answer, button, dialog, sees, told } from '../screen'
+import { misbehave, REFUSAL, watchCalls } from '../service'
 
 beforeEach(() => openApp(users.manager))
 
@@ -43,6 +43,12 @@ test('a template sets all four limits; without one, nothing changes', async () =
   const item = await openDevice('nbWeather')
   await expect.element(button('温度上限')).toBeEnabled()
   await button(/当前温湿度模版/).click()
+  await screen.getByText(/^卖场及常温仓库/).click()
+  await answer()
+  await kept(item.iotId).toMatchObject({ tempLow: '1800', tempHigh: '2800', humLow: '3000', humHigh: '7000' })
+
+  await expect.element(button('温度上限')).toBeEnabled()
+  await button(/当前温湿度模版/).click()
   await screen.getByText('冷冻库').click()
   await answer()
   const frozen = { tempLow: '-2500', tempHigh: '-1500', humLow: null, humHigh: null }
@@ -53,6 +59,35 @@ test('a template sets all four limits; without one, nothing changes', async () =
   await sees('暂无模版')
   await answer()
   await kept(item.iotId).toMatchObject(frozen)
+})
+
+test('limits that are never read are set one after another, or in the settings', async () => {
+  await misbehave({ path: '/app/temp/getWarnInfo', answer: 'refuse' })
+  const calls = watchCalls()
+  const item = await openDevice('nbWeather')
+  await button('仍要设置').click()
+  await answer()
+  for (const [limit, value] of Object.entries({ 温度上限: '8', 温度下限: '2' })) {
+    await button(limit).click()
+    await field().fill(value)
+    await answer()
+  }
+
+  const ended = edit('tempWarningSet')(item)
+  await told('提示')
+  await button('仍要设置').click()
+  await answer()
+  await screen
+    .getByRole('textbox', { name: /指定温度/ })
+    .first()
+    .fill('9')
+  await button('保存').click()
+  await ended
+  expect(calls('updateth').map(({ body }) => body)).toMatchObject([
+    { tempHigh: '800' },
+    { tempHigh: '800', tempLow: '200' },
+    { tempHigh: 900 },
+  ])
 })
 
 test('each shown probe has limits of its own, unscaled; clearing waits for the next change', async () => {

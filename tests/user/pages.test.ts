@@ -5,7 +5,7 @@ import { openPage, switchTab } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
 import { openApp, users } from '../app'
 import { scan, willPick } from '../phone'
-import { button, onTop, press, sees, text, told, top } from '../screen'
+import { button, onTop, press, sees, text, told, top, turnTo } from '../screen'
 import { answerNext, holdBack, misbehave, watchCalls } from '../service'
 
 async function openRow(label?: string) {
@@ -25,6 +25,21 @@ test('the offline notice is saved, but not without a contact', async () => {
   await onTop().toBe('users')
   const { data } = await getOffLineUserByStoreId(stored.storeId)
   expect(data).toEqual({ id: 1, tag: true, offlineTime: 15, list: [users.clerk.mobile] })
+})
+
+test('an offline notice that is refused can be set all the same', async () => {
+  await openRow()
+  await misbehave({ path: '/app/push/getOfflineNotification', answer: 'refuse', times: 1 })
+  await text('设备离线通知').click()
+  await button('仍要设置').click()
+  await told(/未能读取已有设置/)
+  await text('通知').click()
+  await turnTo('打开')
+  await text(users.clerk.mobile).click()
+  await button('保存').click()
+  await onTop().toBe('users')
+  const { data } = await getOffLineUserByStoreId(stored.storeId)
+  expect(data).toMatchObject({ tag: true, offlineTime: 10, list: [users.clerk.mobile] })
 })
 
 test('a store is found by the code of its gateway, and entered', async () => {

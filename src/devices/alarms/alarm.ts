@@ -22,7 +22,8 @@ export interface Recipient {
 
 /** Whether, how and whom a device alarms. */
 export interface Alarm {
-  on: boolean
+  /** Null when it could not be read. */
+  on: boolean | null
   /** Codes of `notifyTypes`, rising. */
   channels: string[]
   slots: { order: Order; recipient?: Recipient }[]

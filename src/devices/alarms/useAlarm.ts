@@ -1,0 +1,74 @@
+import { computed } from 'vue'
+import { numberOf } from '@/api/loose'
+import { dataOf, type Id, type ServiceReply } from '@/api/request'
+import { queue } from '@/platform/async'
+import { toast } from '@/platform/dialogs'
+import { type Alarm, alarmOf, type Contact, lackOf, type Order, type Recipient } from './alarm'
+import type { Family } from './families'
+import { useStored } from './useStored'
+
+/** Reads and changes the alarm of a device. `switched` hears of each switching that the service has stored. */
+export function useAlarm(iotId: string, family: Family, switched?: (on: boolean) => unknown) {
+  /** A switching without a reply: a reading may show that it was stored all the same. */
+  let unanswered: boolean | undefined
+
+  async function read() {
+    const alarm = alarmOf(dataOf(await family.read(iotId)), family)
+    if (alarm.on === unanswered) {
+      switched?.(unanswered)
+      unanswered = undefined
+    }
+    return alarm
+  }
+
+  const blank = (): Alarm => ({ ...alarmOf(null, family), on: null })
+  const { reading, save } = useStored(read, blank)
+
+  /** A change waits for those before it, and starts from what they have left. */
+  const inTurn = queue()
+  const change = <R>(run: (alarm: Alarm) => Promise<R>) => inTurn(() => run(reading.data ?? blank()))
+
+  async function sendSwitch(on: boolean) {
+    unanswered = undefined
+    try {
+      return await family.turn({ iotId, switchValue: on ? '1' : '0' })
+    } catch (error) {
+      unanswered = on
+      throw error
+    }
+  }
+
+  const turn = (on: boolean) =>
+    change(async alarm => {
+      const lack = on && !family.startsBare && lackOf(alarm)
+      if (lack) toast(`${lack}再打开告警提醒`, { duration: 3000 })
+      else if (await save({ ...alarm, on }, () => sendSwitch(on))) switched?.(on)
+    })
+
+  const setChannels = (choose: (known: string[]) => string[]) =>
+    change(alarm => {
+      const channels = [...new Set(choose(alarm.channels))].sort()
+      return save({ ...alarm, channels }, () =>
+        family.setChannels({ iotId, notificationTypes: channels.join() }),
+      )
+    })
+
+  const setSlot = (order: Order, recipient: Recipient | undefined, call: () => Promise<ServiceReply>) =>
+    change(alarm => {
+      const slots = alarm.slots.map(slot => (slot.order === order ? { order, recipient } : slot))
+      return save({ ...alarm, slots }, call)
+    })
+
+  function add(order: Order, contact: Contact) {
+    const recipient = {
+      name: contact.contactName,
+      phone: contact.contactPhone,
+      userId: numberOf(contact.userId),
+    }
+    return setSlot(order, recipient, () => family.add({ ...contact, iotId, order }))
+  }
+
+  const remove = (order: Order, id: Id) => setSlot(order, undefined, () => family.remove(id))
+
+  return { reading, saving: computed(() => save.busy), turn, setChannels, add, remove }
+}
