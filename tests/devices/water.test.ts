@@ -89,6 +89,16 @@ describe('a manager', () => {
     await sees('0%')
   })
 
+  test('turns off the heating of a purifier that tells nothing', async () => {
+    await misbehave({ path: '/app/water-purifier/get-status', answer: 'refuse' })
+    const calls = watchCalls()
+    await openDevice('waterPurifier')
+    await button('加热 —').click()
+    await button('关闭').click()
+    await sees('关闭加热')
+    expect(calls('send-command').at(-1)?.url).toMatch(/command=NJR&/)
+  })
+
   test('finds the tiles of a purifier following its status, and its commands spaced', async () => {
     const calls = watchCalls()
     const { iotId } = await openDevice('waterPurifier')

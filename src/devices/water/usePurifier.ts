@@ -7,7 +7,7 @@ import { dataOf, Refusal, refused } from '@/api/request'
 import { once } from '@/platform/async'
 import { toast } from '@/platform/dialogs'
 import { useLater } from '@/platform/pageStack'
-import { mayControl } from '../control'
+import { mayControl, wantedState } from '../control'
 import { type PurifierFunction, statusIn } from './purifier'
 
 /** How long a purifier takes to report when asked. */
@@ -61,7 +61,8 @@ export function usePurifier(item: DeviceRecord) {
   }
 
   async function turn(tile: PurifierFunction) {
-    const on = !isOn(tile)
+    const on = await wantedState(tile.labels?.[1] ?? tile.name, isOn(tile))
+    if (on === undefined) return
     if (await updateInfo(tile.commands[Number(on)])) switched[tile.name] = { on, at: Date.now() }
   }
 
