@@ -38,6 +38,8 @@ export interface ReadingOptions<T = never> {
   atOnce?: boolean
 }
 
+export const confirmUnread = () => confirm('未能读取已有设置，保存可能会覆盖它，是否继续?')
+
 /**
  * What a page or a section reads at each show, for `<Loaded>` to draw. Late answers are dropped.
  * `const timings = useReading(async () => dataOf(await getTimings(iotId)))`
@@ -62,7 +64,7 @@ export function useReading<T>(
   }
 
   async function askToGoOn() {
-    const sure = await confirm('未能读取已有设置，保存可能会覆盖它，是否继续?')
+    const sure = await confirmUnread()
     if (sure && goOn.value) assume()
     return sure
   }

@@ -24,7 +24,8 @@ export interface ControlOptions {
 export const PASSED_ON = '操作成功,请稍后查看'
 
 export const rightToControl = 'app:device:manage:control'
-export const mayControl = () => can(rightToControl)
+/** An empty right lets everyone. */
+export const mayControl = (right = rightToControl) => !right || can(right)
 
 const states = [
   { text: '打开', value: true },
@@ -41,7 +42,7 @@ export async function control(
   param: ControlCommand['param'],
   {
     question,
-    right = rightToControl,
+    right,
     serviceName = 'APPSet',
     storeId,
     done,
@@ -50,7 +51,7 @@ export async function control(
     call = () => postControlDevice({ iotId, param, serviceName, storeId: storeId ?? undefined }),
   }: ControlOptions = {},
 ): Promise<boolean> {
-  if (right && !can(right)) return false
+  if (!mayControl(right)) return false
   if (question && !(await confirm(question))) return false
   const reply = await call()
   if ((byCode ? refused : unsuccessful)(reply, refusal)) return false

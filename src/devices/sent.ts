@@ -6,6 +6,8 @@ import type { Values } from './reader'
 
 /** How long a device may take to report. */
 const PATIENCE = 8000
+/** How long it may take for a limit of current or power. */
+export const SLOW = 60_000
 /** How long it usually takes. */
 export const REPORTING = 2000
 
@@ -16,10 +18,10 @@ const sent = new Map<string, Map<string, { value: Values[string]; until: number 
 const keyOf = ({ iotId }: Device) => `${globalData.baseURL} ${iotId}`
 
 /** The device has been told to take these values. */
-export function expectValues(device: Device, values: Values) {
+export function expectValues(device: Device, values: Values, patience = PATIENCE) {
   const expected = sent.get(keyOf(device)) ?? new Map()
   for (const [identifier, value] of Object.entries(values))
-    expected.set(identifier, { value, until: Date.now() + PATIENCE })
+    expected.set(identifier, { value, until: Date.now() + patience })
   sent.set(keyOf(device), expected)
 }
 

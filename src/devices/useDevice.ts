@@ -48,6 +48,8 @@ export function useDevice<R extends Reader<never>>(
   }: ReadOptions = {},
 ) {
   const device = reactive({ ...read.shown(valuesOf(item.extraPropertyVos)), ...item }) as ReadBy<R>
+  const unscaled = { ...item.unscaled }
+  device.unscaled = unscaled
   const online = computed(() => isOnline(device))
   /** Once `read` it stays so. */
   const state = ref<'loading' | 'failed' | 'read'>('loading')
@@ -57,6 +59,11 @@ export function useDevice<R extends Reader<never>>(
   onScopeDispose(() => clearTimeout(again))
 
   const isRefused = refusedOnce()
+
+  function show(values: Values) {
+    Object.assign(device, read.shown(values))
+    Object.assign(unscaled, values)
+  }
 
   /** However it ends, what is known stays and the rest is untold: its switches can be set. */
   function endFirstRead() {
@@ -68,6 +75,8 @@ export function useDevice<R extends Reader<never>>(
   /** Answers what the device tells, in its own units; where the service has no word from it, it is offline. */
   async function refresh(): Promise<Values | undefined> {
     clearTimeout(again)
+    // What another page has sent shows even if this read brings nothing.
+    show(unconfirmed(item, {}))
     const reply = await newest(source(item)).finally(endFirstRead)
     const own = reply.data?.find(({ iotId }) => iotId === item.iotId)
     if (isRefused(reply) && !own) return undefined
@@ -77,7 +86,8 @@ export function useDevice<R extends Reader<never>>(
     read([own], device)
     const told = valuesOf(own.propertyVo?.propertyVos)
     const awaited = unconfirmed(item, told)
-    Object.assign(device, read.shown(awaited))
+    Object.assign(unscaled, told)
+    show(awaited)
     if (Object.keys(awaited).some(identifier => identifier in told))
       again = setTimeout(() => shown.value && refresh(), REPORTING)
     return told
@@ -102,7 +112,7 @@ export function useDevice<R extends Reader<never>>(
     underWay.set(key, param)
     if (!(await control(item, param, options).finally(() => underWay.delete(key)))) return false
     expectValues(item, shows)
-    Object.assign(device, read.shown(shows))
+    show(shows)
     // What was asked for before the command is out of date.
     if (newest.busy) refresh()
     return true

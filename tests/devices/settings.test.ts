@@ -7,16 +7,18 @@ import SettingRows from '@/components/devices/SettingRows.vue'
 import { rightToControl } from '@/devices/control'
 import { type ProductKind, productKeys } from '@/devices/kinds'
 import { openRatio } from '@/devices/links'
+import { nameChannels } from '@/devices/names'
 import { settingsOf } from '@/devices/settings'
 import { faultOf } from '@/devices/settings/asking'
+import { readRecord } from '@/devices/settings/record'
 import { type Known, type Setting, type Typed, textOf, titleOf } from '@/devices/settings/setting'
 import { useSettings } from '@/devices/settings/useSettings'
 import { range } from '@/platform/numbers'
 import { back, openPage, tabOf } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
 import { findDevice, openApp, setValues, users } from '../app'
-import { button, dialog, press, sees, toggle } from '../screen'
-import { answerNext, holdBack, misbehave, REFUSAL, watchCommands } from '../service'
+import { button, dialog, press, sees, toggle, told } from '../screen'
+import { answerNext, holdBack, misbehave, quiet, REFUSAL, watchCommands } from '../service'
 
 const setting = (kind: ProductKind, title: string, values: object = {}) => {
   const device = { iotId: 'a', storeId: 1, productkey: productKeys()[kind], ...values } as Known
@@ -136,7 +138,7 @@ describe('a user who holds the rights', () => {
     await expect.element(row('空调本地策略开关')).toHaveTextContent('关闭')
   })
 
-  test('sets the highest current by the right to the settings alone, whatever the message', async () => {
+  test('sets the highest current by the right to the settings alone, whatever the message, and finds it in its row', async () => {
     stored.roleBtn = stored.roleBtn.filter(right => right !== rightToControl)
     openPage(settings, { item: await findDevice('switch') })
     await row('过载电流').click()
@@ -145,6 +147,30 @@ describe('a user who holds the rights', () => {
     await button('保存').click()
     await button('确定').click()
     await expect.element(screen.getByLabelText('最大电流')).not.toBeInTheDocument()
+    await quiet()
+    await expect.element(row('过载电流')).toHaveTextContent('20')
+    await toggle('漏电保护').click()
+    await expect.element(toggle('漏电保护')).toBeChecked()
+  })
+
+  test('sets the highest power of a meter that does not tell it, and finds it in its row', async () => {
+    await misbehave({ path: '/app/device/getDevicePro', answer: 'refuse' })
+    openPage(settings, { item: await findDevice('DianBiao4G') })
+    await row('最大允许功率').click()
+    await told(/未能读取已有设置/)
+    await screen.getByRole('textbox', { name: '最大允许功率' }).fill('7')
+    await button('保存').click()
+    await told('设置成功')
+    await expect.element(row('最大允许功率')).toHaveTextContent('7')
+  })
+
+  test('hides a probe though the hidden ones are never told', async () => {
+    await misbehave({ path: '/app/device/get-temperature-device-hide-channel', answer: 'refuse' })
+    openPage(settings, { item: await findDevice('fiveTempSensor') })
+    await toggle('显示第三路数据').click()
+    await sees('设置成功')
+    await quiet()
+    await expect.element(toggle('显示第三路数据')).not.toBeChecked()
   })
 
   test('finds the ratio that the meter tells, not the one that the opener knew', async () => {
@@ -212,6 +238,18 @@ describe('a user who holds the rights', () => {
     expect(names.length).toBeGreaterThan(1)
     expect(await named).toMatchObject({ devicePropertyEntities: names })
     expect((await getDevicePro(item.iotId)).data?.devicePropertyEntities).toMatchObject(names)
+  })
+
+  test('keeps the names that the page holds when the service lists none', async () => {
+    const item = await findDevice('SuperKongZhiPelmora2')
+    const listNone = () => answerNext('getDeviceById', { code: 0, data: { devicePropertyEntities: [] } })
+    const named = { realProperty: 'PWM1', verProperty: '射灯' }
+    listNone()
+    const held = { ...item, ...(await readRecord(item)) }
+    listNone()
+    expect(await nameChannels(held, [named])).toMatchObject({
+      devicePropertyEntities: [...(item.devicePropertyEntities ?? []), named],
+    })
   })
 
   test('is told no ratio that the meter did not tell, and can not set an impossible one', async () => {

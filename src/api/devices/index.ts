@@ -86,6 +86,8 @@ export interface WholeDevice {
   Model?: PropertyValue
   MeterProtocol?: PropertyValue
   strength?: SignalStrength
+  /** Its live values by identifier and in its own units, whatever a page's reader has made of them. */
+  unscaled?: Record<string, PropertyValue>
 }
 
 /** The user's name of one value of a property, such as a button's double press. */

@@ -4,7 +4,6 @@ import {
   choicesOf,
   currentOf,
   forDevice,
-  isOn,
   type Known,
   type Setting,
   type Typed,
@@ -54,13 +53,25 @@ async function askNumber(title: string, typed: Typed, known: unknown) {
   return numberOf(text)
 }
 
-async function askValues(setting: Setting, device: Known, unsent?: Values): Promise<Values | undefined> {
+/** What the user has said already. */
+interface Begun {
+  /** The state that a switch is to take. */
+  on?: boolean
+  /** What was refused; typing goes on from it. */
+  unsent?: Values
+}
+
+async function askValues(
+  setting: Setting,
+  device: Known,
+  { on, unsent }: Begun,
+): Promise<Values | undefined> {
   const { ask, toggle, typed, choices, start } = setting
   const title = titleOf(setting, device)
   const known = currentOf(setting, device)
   const setTo = (value: string | number) => valuesFor(setting, device, value)
   if (ask) return ask(device, title)
-  if (toggle) return setTo(toggle[isOn(setting, device) ? 0 : 1])
+  if (toggle) return setTo(toggle[on ? 1 : 0])
   if (typed) {
     const unit = unitOf(setting, device)
     const first = currentOf(setting, { ...device, ...unsent })
@@ -74,9 +85,9 @@ async function askValues(setting: Setting, device: Known, unsent?: Values): Prom
   return sending(pick({ title, options, selected: nearest(options, known ?? start) }), setTo)
 }
 
-/** What the user wants sent; nothing when they think better of it. Typing goes on from what is `unsent`. */
-export async function askFor(setting: Setting, device: Known, unsent?: Values) {
-  const question = forDevice(setting.question, device)
-  const values = await askValues(setting, device, unsent)
+/** What the user wants sent; nothing when they think better of it. */
+export async function askFor(setting: Setting, device: Known, begun: Begun) {
+  const values = await askValues(setting, device, begun)
+  const question = forDevice(setting.question, { ...device, ...values })
   return values && (!question || (await confirm(question))) ? values : undefined
 }

@@ -6,6 +6,7 @@ import {
   setFiveTempChannelDetail,
   updateTempandhumSwitchStatus,
 } from '@/api/devices/sensors'
+import { listOf } from '@/api/loose'
 import { pickSeveral } from '@/platform/dialogs'
 import { range } from '@/platform/numbers'
 import { stored } from '@/platform/storage'
@@ -68,10 +69,11 @@ export const localStrategy: Setting[] = [
 
 // The sensor with four probes and one of its own, the fifth
 
-async function readHiddenChannels({ iotId }: Known) {
-  const { code, data } = await getFiveTempChannelDetail(iotId)
-  const hidden = (data ?? []).map(Number)
-  return code ? {} : Object.fromEntries(range(1, 5).map(n => [`shows${n}`, hidden.includes(n) ? 0 : 1]))
+/** The service may refuse while none was ever hidden: then all are shown, but for those hidden here. */
+async function readHiddenChannels(device: Known) {
+  const { code, data } = await getFiveTempChannelDetail(device.iotId)
+  const hidden = code ? probes.filter(n => device[`shows${n}`] === 0) : listOf(data).map(Number)
+  return Object.fromEntries(probes.map(n => [`shows${n}`, hidden.includes(n) ? 0 : 1]))
 }
 
 const shownChannel = (channel: number): Setting => ({

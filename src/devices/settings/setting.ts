@@ -64,7 +64,7 @@ export interface Setting {
   ask?: (device: Known, title: string) => Promise<Values | undefined>
 
   // How a change is sent: as a command, unless it has a call of its own.
-  /** Asked last. By itself it is all that a tap asks. */
+  /** Asked last, of the device as it would be. By itself it is all that a tap asks. */
   question?: PerDevice<string>
   /** A chosen or typed number travels as a text. */
   asText?: true
@@ -112,7 +112,7 @@ export function isOn(setting: Setting, device: Known) {
 }
 
 export function textOf(setting: Setting, device: Known): string {
-  const { field, show, toggle, empty = toggle ? '—' : '' } = setting
+  const { field, show, empty = '' } = setting
   const value = currentOf(setting, device)
   if (field && value === undefined) return empty
   const unit = unitOf(setting, device)

@@ -1,7 +1,8 @@
 import { shallowReactive } from 'vue'
 import type { DeviceRecord, PropertyReadReply } from '@/api/devices'
 import { storeOf } from '@/api/devices'
-import { latest, once, queue } from '@/platform/async'
+import { confirmUnread } from '@/api/reading'
+import { latest, nothingIfSettled, once, queue } from '@/platform/async'
 import { tell } from '@/platform/dialogs'
 import { onPageShow, unlessLeft, useLater } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
@@ -10,7 +11,7 @@ import { type Reader, valuesOf } from '../reader'
 import { REPORTING } from '../sent'
 import { type ReadOptions, useDevice } from '../useDevice'
 import { askFor } from './asking'
-import { fieldOf, isKnown, type Known, type Setting, type Values } from './setting'
+import { fieldOf, isKnown, isOn, type Known, type Setting, titleOf, type Values } from './setting'
 
 /** Takes every live value as it comes, in the device's units; one that a reply lacks stays. */
 function readerOf(settings: Setting[]): Reader<never> {
@@ -24,11 +25,11 @@ function readerOf(settings: Setting[]): Reader<never> {
   return Object.assign(read, { shown: (values: object) => values })
 }
 
-/** The opener's record, without the values that its reader may have divided, or filled in. */
+/** The opener's record; what its reader may have divided, renamed or filled in is as the device told it. */
 function startOf(item: DeviceRecord, settings: Setting[]) {
   const record: Known = { ...item, storeId: storeOf(item), storeName: stored.storeName }
   for (const setting of settings) if (setting.scale || setting.toggle) delete record[fieldOf(setting, record)]
-  return record
+  return Object.assign(record, item.unscaled)
 }
 
 /** What holds for the whole list. */
@@ -47,6 +48,7 @@ export function useSettings(
 ) {
   const {
     device: live,
+    state,
     send,
     refresh,
   } = useDevice(startOf(item, settings), readerOf(settings), { every, position, source })
@@ -59,7 +61,9 @@ export function useSettings(
   }
   onPageShow(() => newest.forEach((_, read) => void readOther(read)))
 
-  const readAgain = useLater(refresh)
+  /** A read that fails keeps nobody from setting a value. */
+  const tryReading = () => refresh().catch(nothingIfSettled)
+  const readAgain = useLater(tryReading)
 
   const ask = once(askFor)
   /** What was refused, until it is asked for again. */
@@ -80,12 +84,13 @@ export function useSettings(
 
   const command = (param: Values, options: ControlOptions) => send(param, { ...control, ...options })
 
-  /** The device tells some values only when asked. */
+  /** The device tells some values only when asked; true when it was asked in vain. */
   async function query(setting: Setting) {
     const { query = '', right } = setting
-    if (!(await command({ [query]: '' }, { right, done: '' }))) return
-    await refresh()
+    if (!(await command({ [query]: '' }, { right, done: '' }))) return false
+    await tryReading()
     for (let tries = 0; tries < 3 && !isKnown(setting, device); tries++) await readAgain(REPORTING)
+    return !isKnown(setting, device)
   }
 
   /** Answers the setting's note, when the change has passed. */
@@ -110,20 +115,33 @@ export function useSettings(
   }
 
   /** Opens the setting's page, or changes it: until that has passed, the known value stays on the screen. */
-  async function change(setting: Setting) {
+  async function change(setting: Setting, on?: boolean) {
     if (busy.has(setting)) return
-    if (setting.query && !isKnown(setting, device)) return start(setting, () => query(setting))
+    if (setting.query && !isKnown(setting, device)) {
+      const inVain = await unlessLeft(start(setting, () => query(setting)))
+      if (!inVain || !(await confirmUnread())) return
+    }
     if (setting.open) return setting.open(device)
     // The question starts on the device's value, which may still be on its way.
     const startsOnValue = setting.field && (setting.scale || setting.choices)
-    if (startsOnValue && !isKnown(setting, device)) await unlessLeft(start(setting, refresh))
-    const values = await ask(setting, device, unsent.get(setting))
+    if (startsOnValue && !isKnown(setting, device)) await unlessLeft(start(setting, tryReading))
+    const values = await ask(setting, device, { on, unsent: unsent.get(setting) })
     unsent.delete(setting)
     const note = values && (await unlessLeft(start(setting, () => submit(setting, values))))
     if (note) tell(note)
   }
 
-  return { device, change, busy, refresh }
+  const isOnItsWay = ({ read }: Setting) => (read ? newest.get(read)?.busy : state.value === 'loading')
+
+  /** A setting with a `toggle`, as `LiveSwitch` takes it. */
+  const switchOf = (setting: Setting) => ({
+    label: titleOf(setting, device),
+    on: isKnown(setting, device) ? isOn(setting, device) : isOnItsWay(setting) ? undefined : null,
+    right: setting.right,
+    turn: (on: boolean) => change(setting, on),
+  })
+
+  return { device, change, switchOf, busy, refresh }
 }
 
 export type SettingsEditor = ReturnType<typeof useSettings>

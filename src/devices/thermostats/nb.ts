@@ -118,7 +118,7 @@ const secondGeneration = {
     settings: [
       row('温控器开关', 'PowerSwitch', {
         toggle: ['OFF', 'ON'],
-        question: ({ PowerSwitch }) => (PowerSwitch === 'ON' ? '是否关闭开关?' : '是否打开开关?'),
+        question: ({ PowerSwitch }) => (PowerSwitch === 'ON' ? '是否打开开关?' : '是否关闭开关?'),
       }),
       logged('除霜状态', 'DefrostStatus'),
       charted('当前柜内温度', 'WareTemp'),

@@ -4,8 +4,8 @@ import { openDetail } from '@/devices/detailPage'
 import type { ProductKind } from '@/devices/kinds'
 import type { Values } from '@/devices/reader'
 import { back } from '@/platform/pageStack'
-import { findDevice, openApp, setValues, toldBy, users } from '../../app'
-import { answer, button, dialog, press, sees, tab } from '../../screen'
+import { findDevice, openApp, openDevice, setValues, toldBy, users } from '../../app'
+import { answer, button, dialog, press, sees, tab, toggle, told, turnTo } from '../../screen'
 import { misbehave, watchCommands } from '../../service'
 
 const row = (title: string) => screen.getByRole('button').filter({ hasText: title }).last()
@@ -28,17 +28,39 @@ async function type(title: string, text: string) {
 test.each([
   ['nbControlWeather', '库内状态', '标准温度', { SetTemp: -1900 }],
   ['nbControlWeather02', '基础参数调节', '库温探头故障压缩机工作时间', { CompressorWork_Error: 30 }],
+  ['WenKongQiGX024G', '温度参数', '温度设定值', { SetTemp_N2: 300 }],
+  ['tempJC', '除霜参数', '化霜停止温度', { FrostStopTemp: 80 }],
 ] as const)(
-  'a wheel of %s opens nearest to the value, even before it is read',
+  'an editor of %s that can read nothing starts on what its opener knew',
   async (kind, group, title, param) => {
     const { sent } = await open(kind)
-    await expect.element(row('当前')).toHaveTextContent('°C')
-    await misbehave({ path: '/app/device/getDevicePro', answer: 500, times: 1 })
+    await sees(/\d(°C|℃)/)
+    await misbehave({ path: '/app/device/getDevicePro', answer: 500 })
     await row(group).click()
     await sees('请求错误')
     await row(title).click()
     await answer()
     await sent().toEqual([param])
+  },
+)
+
+test.each(['refuse', 'sparse', 500] as const)(
+  'a thermostat is switched and set though every read gets %s',
+  async fault => {
+    await openApp(users.manager)
+    await misbehave({ path: '/app/device/getDevicePro', answer: fault, fields: ['data'] })
+    const sent = watchCommands()
+    await openDevice('nbControlWeather02')
+    await row('当前状态').click()
+    await button('温控器开关').click()
+    await answer('关闭')
+    await told('是否关闭开关?')
+    await expect.element(toggle('温控器开关')).not.toBeChecked()
+    back()
+    await row('基础参数调节').click()
+    await row('标准库温').click()
+    await turnTo('2°C')
+    await expect.poll(sent).toEqual([{ PowerSwitch: 'OFF' }, { SetTemp: 200 }])
   },
 )
 
