@@ -6,7 +6,7 @@ import { openPage, switchTab } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
 import { changeStore, joinAddress, splitAddress } from '@/session/storeRecord'
 import { openApp, users } from '../app'
-import { button, sees } from '../screen'
+import { button, sees, tap, told } from '../screen'
 import { misbehave, REFUSAL } from '../service'
 
 const row = (label: string) => screen.getByRole('button', { name: new RegExp(`^${label}`) })
@@ -108,10 +108,15 @@ test('the switch for all timings and scenes turns after the service agreed', asy
   expect((await getStrategyStatus(stored.storeId)).data).toBe(false)
 })
 
-test('the switch for all timings and scenes does not speak for another store', async () => {
+test('the switch for all timings and scenes does not speak for another store, and can be set while untold', async () => {
   await expect.element(screen.getByRole('switch')).toBeChecked()
+  await misbehave({ path: '/app/job/strategyStatus', answer: 'refuse' })
   stored.storeId = 102
   await expect.element(screen.getByRole('switch')).not.toBeInTheDocument()
+  await tap('一键策略')
+  await button('关闭').click()
+  await told('确定要关闭所有策略?所有定时和智能场景会失效')
+  await expect.element(screen.getByRole('switch')).not.toBeChecked()
 })
 
 test('a user of the company is let into the store', async () => {
