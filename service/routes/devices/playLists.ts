@@ -96,7 +96,9 @@ playLists.put(
   '/app/audio/updateSongOrder',
   needs(CONTROL),
   onList((list, _, __, c) => {
-    list.songs = (c.req.queries('urlList') ?? []).flatMap(url => list.songs.filter(song => song.url === url))
+    list.songs = (c.req.queries('urlList') ?? []).flatMap(
+      url => list.songs.find(song => song.url === url) ?? [],
+    )
   }),
 )
 
@@ -109,7 +111,6 @@ playLists.post(
   onList((list, { url }, { songs, values }) => {
     const song = songs.find(song => song.url === url)
     if (!song) return refuse(NO_SONG)
-    if (list.songs.includes(song)) return refuse('列表中已有此音频')
     list.songs.push(song)
     values.DownloadState = 'Ongoing'
     later(DOWNLOAD, () => (values.DownloadState = 'Finished'))
