@@ -13,7 +13,7 @@ import { today } from '@/platform/dates'
 import { openPage, switchTab } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
 import { openApp, users } from '../app'
-import { button, onTop, sees, swipeAway, text, top } from '../screen'
+import { button, onTop, press, sees, setAnyway, swipeAway, text, top } from '../screen'
 import { misbehave, REFUSAL, watchCalls } from '../service'
 
 async function openHome() {
@@ -80,14 +80,26 @@ test('the devices of the total meter are removed and added, and the total follow
   expect(await atNoon()).toBe(total)
 })
 
-test('nothing is added to a total meter that could not be read', async () => {
+test('a total meter that is refused for good is set after a question, and an empty choice saves nothing', async () => {
   await openHome()
-  await misbehave({ path: '/app/electricity/findVirtualDevice', answer: 'refuse', times: 1 })
+  const calls = watchCalls()
+  await misbehave({ path: '/app/electricity/findVirtualDevice', answer: 'refuse' })
   await button('设置').click()
   await expect.element(button('重试')).toBeVisible()
   await expect.element(button('添加')).not.toBeInTheDocument()
-  await button('重试').click()
-  await expect.element(button('添加')).toBeVisible()
+  await setAnyway()
+  await press('添加')
+  await press('保存')
+  for (const name of ['总电表', '空调专用电表']) {
+    await press('添加')
+    await top().getByRole('button', { name, pressed: false }).click()
+    await press('保存')
+    await onTop().toBe('homeEquipmentStatisticsSet')
+  }
+  await swipeAway('总电表')
+  await expect.element(top().getByText('总电表')).not.toBeInTheDocument()
+  await sees('空调专用电表')
+  expect(calls('saveVirtualDevice').map(({ body }) => body.devices.length)).toEqual([1, 2, 1])
 })
 
 test('the daily target takes only a number above 0, and keeps its decimals', async () => {

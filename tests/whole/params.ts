@@ -277,7 +277,7 @@ export const paramsOf: { [P in Path]: () => Promise<Params<P>> } = {
   [`${mine}/screenPlay`]: none,
 
   [`${home}/homeEquipmentStatisticsList/homeEquipmentStatisticsList`]: async () => ({
-    chooseArray: [(await deviceOf('energy')).iotId],
+    chooseArray: [await deviceOf('energy')],
   }),
   [`${home}/homeEquipmentStatisticsList/homeEquipmentStatisticsSet`]: none,
   [`${home}/homeOverloadCurrent/homeOverloadCurrent`]: given({ forecast: 120 }),
