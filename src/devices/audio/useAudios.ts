@@ -1,20 +1,34 @@
 import type { DeviceRecord } from '@/api/devices'
 import { type AudioSlot, getVoiceList, postDeleteSausageMachineSong } from '@/api/devices/audio'
 import { type Loose, listOf } from '@/api/loose'
-import { useReading } from '@/api/reading'
+import { type ReadingOptions, useReading } from '@/api/reading'
 import { dataOf, unsuccessful } from '@/api/request'
 import { once } from '@/platform/async'
 import { toast } from '@/platform/dialogs'
 import { stored } from '@/platform/storage'
-import { PASSED_ON } from '../control'
+import { mayControl, PASSED_ON } from '../control'
 import type { Send } from '../useDevice'
-import { confirmDeletion } from './adding'
+import { type Adding, confirmDeletion } from './adding'
 
 export type Audio = Loose<AudioSlot>
 
+/** Of an audio that was just added only the name is known, until the service lists it. */
+export const isListed = (audio?: Audio): audio is Audio => !!audio && audio.id !== ''
+
 /** The audios that are stored on a device, read at each show of the page. */
-export function useAudios({ iotId }: DeviceRecord, send: Send) {
-  const audios = useReading(async () => listOf(dataOf(await getVoiceList(iotId, stored.storeId))))
+export function useAudios(
+  { iotId }: DeviceRecord,
+  send: Send,
+  { atOnce }: Pick<ReadingOptions, 'atOnce'> = {},
+) {
+  const audios = useReading(async () => listOf(dataOf(await getVoiceList(iotId, stored.storeId))), {
+    blank: mayControl() && (() => []),
+    atOnce,
+  })
+
+  async function add(adding: Adding, order?: number) {
+    for (const name of (await adding) ?? []) audios.data?.push({ id: '', name, order })
+  }
 
   async function play({ identity }: Audio) {
     if (identity == null) return toast('无法播放此音频')
@@ -23,8 +37,10 @@ export function useAudios({ iotId }: DeviceRecord, send: Send) {
 
   const remove = once(async ({ id }: Audio) => {
     if (!(await confirmDeletion())) return
-    if (!unsuccessful(await postDeleteSausageMachineSong(id, iotId, stored.storeId))) await audios.refresh()
+    if (unsuccessful(await postDeleteSausageMachineSong(id, iotId, stored.storeId))) return
+    audios.data = audios.data?.filter(audio => audio.id !== id)
+    await audios.refresh()
   })
 
-  return { audios, play, remove }
+  return { audios, add, play, remove }
 }

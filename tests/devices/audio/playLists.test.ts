@@ -1,21 +1,25 @@
 import { beforeEach, expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
-import { getMusicListByClassId } from '@/api/devices/audio'
+import { getMusicListByClassId, postAddSongs } from '@/api/devices/audio'
 import { readPlayLists } from '@/devices/audio/playLists'
 import { here } from '@/pages/devicesPagesGroup/deviceInfo/musicPlayer/musicPlayerDoubleGeneration/path'
 import { back, openPage } from '@/platform/pageStack'
+import { stored } from '@/platform/storage'
 import { findDevice, openApp, openDevice, users } from '../../app'
-import { button, closed, drag, sees, tap, toggle } from '../../screen'
-import { misbehave, REFUSAL, watchCalls, watchCommands } from '../../service'
+import { answer, button, closed, drag, press, sees, setAnyway, tap, toggle, told } from '../../screen'
+import { misbehave, quiet, REFUSAL, watchCalls, watchCommands } from '../../service'
 
 beforeEach(() => openApp(users.manager))
 
-async function openList(page: 'musicList' | 'musicSet', name: string) {
+async function findList(name: string) {
   const item = await findDevice('smartAudio4GOC')
   const lists = [...(await readPlayLists(item, 'ad')), ...(await readPlayLists(item, 'back'))]
   const [list] = lists.filter(list => list.name === name)
-  openPage(`${here}/${page}`, { item, list })
-  return list
+  return { item, list }
+}
+
+async function openList(page: 'musicList' | 'musicSet', name: string) {
+  openPage(`${here}/${page}`, await findList(name))
 }
 
 test('the home data follow the commands, also on the page of the lists', async () => {
@@ -64,19 +68,28 @@ test('a list is made, filled from the library and renamed', async () => {
   await expect.element(screen.getByRole('heading', { name: '全天' })).toBeVisible()
 })
 
-test('songs are sorted and removed by their order, and stay when that is refused', async () => {
-  const { id } = await openList('musicList', '日常背景')
-  const saved = async () => (await getMusicListByClassId(id)).data?.map(({ identity }) => identity)
+/** Opens a list whose first song is also its last; answers what tells its saved order. */
+async function openDoubled() {
+  const { item, list } = await findList('日常背景')
+  const songs = async () => (await getMusicListByClassId(list.id)).data ?? []
+  const [{ url, name }] = await songs()
+  await postAddSongs(list.id, stored.storeId, item.iotId, `${url}`, `${name}`, list.type)
+  openPage(`${here}/musicList`, { item, list })
+  return async () => (await songs()).map(({ identity }) => identity)
+}
+
+test('single rows are sorted and removed by their order, and stay when that is refused', async () => {
+  const saved = await openDoubled()
   await misbehave({ path: '/app/audio/updateSongOrder', answer: 'refuse', times: 1 })
   await button('删除').first().click()
   await button('确定').click()
   await sees(REFUSAL)
   await closed()
   await drag(0, 2)
-  await expect.poll(saved).toEqual(['2', '3', '1'])
-  await button('删除').first().click()
+  await expect.poll(saved).toEqual(['2', '3', '1', '1'])
+  await button('删除').last().click()
   await button('确定').click()
-  await expect.poll(saved).toEqual(['3', '1'])
+  await expect.poll(saved).toEqual(['2', '3', '1'])
 })
 
 test('no order is saved over songs whose addresses were not told', async () => {
@@ -87,17 +100,17 @@ test('no order is saved over songs whose addresses were not told', async () => {
   await sees('列表未完整读取，请稍后重试')
 })
 
-test('only the song that plays is marked, and a second tap stops it', async () => {
-  await openList('musicList', '日常背景')
+test('only the row that plays is marked, and a second tap stops it', async () => {
+  await openDoubled()
   const commands = watchCommands()
   const marked = () =>
     button('播放')
       .elements()
       .map(({ ariaPressed }) => ariaPressed === 'true')
   await button('播放').nth(0).click()
-  await expect.poll(marked).toEqual([true, false, false])
+  await expect.poll(marked).toEqual([true, false, false, false])
   await button('播放').nth(1).click()
-  await expect.poll(marked).toEqual([false, true, false])
+  await expect.poll(marked).toEqual([false, true, false, false])
   await button('播放').nth(1).click()
   await expect.poll(commands).toEqual(['1', '2', 'Stop'].map(SpecifyAudioPlay => ({ SpecifyAudioPlay })))
 })
@@ -118,4 +131,41 @@ test('timed play needs an enabled list, and gives it the whole day at first', as
   expect(calls('addSmartAudioJob').map(({ body }) => body)).toMatchObject([
     { beginCorn: `0 00 00 ${always}`, endCorn: `0 59 23 ${always}`, type: 'ad' },
   ])
+})
+
+test('times that are refused give way to the whole day only when the user agrees', async () => {
+  await misbehave({ path: '/app/job/audioJobs', answer: 'refuse' })
+  await openList('musicSet', '日常背景')
+  const calls = watchCalls()
+  const timed = screen.getByRole('switch').nth(1)
+  await timed.click()
+  await answer('取消')
+  await quiet()
+  expect(calls('addSmartAudioJob')).toEqual([])
+  await timed.click()
+  await told(/未能读取已有设置/)
+  await expect.element(timed).toBeChecked()
+})
+
+test('timed play is set up although its reads are refused for good, and keeps the times just saved', async () => {
+  for (const path of ['/app/job/audioJobs', '/app/job/queryAudioJobStatus'])
+    await misbehave({ path, answer: 'refuse' })
+  await openList('musicSet', '日常背景')
+  const calls = watchCalls()
+  await setAnyway()
+  await tap('定时设置')
+  await setAnyway()
+  await sees('结束时间')
+  ;(button('58分').last().element() as HTMLElement).click()
+  await press('保存')
+  await tap('是否开启定时')
+  await press('打开')
+  await expect.element(screen.getByRole('switch').nth(1)).toBeChecked()
+  await tap('定时设置')
+  await setAnyway()
+  await press('保存')
+  await quiet()
+  const [first, ...others] = calls('addSmartAudioJob').map(({ body }) => body)
+  expect(first.endCorn).toMatch(/^0 58 23/)
+  expect(others).toEqual([first])
 })

@@ -6,7 +6,7 @@ import { readControlBoardProperties } from '@/devices/controllers/readers'
 import type { ProductKind } from '@/devices/kinds'
 import { useDevice } from '@/devices/useDevice'
 import { draw, findDevice, openApp, openDevice, users } from '../../app'
-import { button, sees, slide, text } from '../../screen'
+import { button, press, sees, setAnyway, slide, text } from '../../screen'
 import { misbehave, REFUSAL, watchCalls, watchCommands } from '../../service'
 
 const slot = (number: number) => screen.getByRole('region', { name: `语音${number}`, exact: true })
@@ -54,6 +54,7 @@ test('a text fills the slot that was tapped; it outlives a failed synthesis and 
 
 test('only an audio of the store can be deleted', async () => {
   await openPlayer()
+  await misbehave({ path: '/app/audio/querySausage', answer: 'refuse' })
   await inSlot(4, '更多').click()
   await text('删除音频').click()
   await button('确定').click()
@@ -78,6 +79,22 @@ test('the player takes its commands; a refused switch stays as it was', async ()
   await expect
     .poll(commands)
     .toEqual([{ EnterpriseCtrl: 0 }, { SpecifyAudioPlay: '3' }, { Volume: 80 }, { GetRSSI: true }])
+})
+
+test('with its audios and its strategy refused for good, a slot is filled and the switch is free', async () => {
+  await openApp(users.manager)
+  for (const path of ['/app/audio/querySausage', '/app/common-strategy'])
+    await misbehave({ path, answer: 'refuse' })
+  await openDevice('HuaShuJi3')
+  await setAnyway()
+  await inSlot(6, '新增音频').click()
+  await screen.getByPlaceholder('输入需要配音的文字').fill('新店开业')
+  await press('合成')
+  await press('上传')
+  await expect.element(slot(6)).toHaveTextContent('新店开业')
+  await expect.element(inSlot(6, '更多')).toBeDisabled()
+  await screen.getByRole('switch').click()
+  await expect.element(screen.getByRole('switch')).not.toBeChecked()
 })
 
 test('who may only look gets no controls', async () => {
@@ -114,4 +131,15 @@ test('a gateway takes no fourth audio', async () => {
   await drawReport('SuperGsteWayTen', { threeTexts: true })
   await button('添加音频').click()
   await sees('最多添加三条音频')
+})
+
+test('a refused list of announcements is added to at once', async () => {
+  await openApp(users.manager)
+  await misbehave({ path: '/app/audio/querySausage', answer: 'refuse' })
+  await openDevice('mainboardLora4G')
+  await press('添加音频')
+  await press('企业曲库')
+  await screen.getByRole('checkbox', { name: '会员日' }).click()
+  await press('下发到当前设备')
+  await expect.element(screen.getByRole('region', { name: '语音播报' })).toHaveTextContent('会员日')
 })
