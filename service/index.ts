@@ -2,6 +2,7 @@ import { Hono } from 'hono'
 import { codes } from './codes'
 import { pictures, pictureUrl } from './devices/pictures'
 import { badly } from './faults'
+import { firstDay } from './firstDay'
 import { inNoOrder } from './reply'
 import { agreements } from './routes/agreements'
 import { assets } from './routes/assets'
@@ -78,6 +79,7 @@ service.use('/:world/qz-iot/*', inNoOrder, badly)
 for (const family of [login, forgotten, repairShare]) service.route('/:world/qz-iot', family)
 service.use('/:world/qz-iot/*', signedIn)
 for (const family of [
+  firstDay,
   session,
   user,
   store,

@@ -46,6 +46,7 @@ export function cool(device: Device) {
     const now = Number(values[inside])
     const goal = values[power] === 'OFF' ? SHOP * scale : Number(values[setPoint])
     const next = now + Math.sign(goal - now) * Math.min(Math.abs(goal - now), (steps * scale) / 10)
+    if (Number.isNaN(next)) continue
     values[inside] = scale === 1 ? next.toFixed(1) : Math.round(next)
   }
 }

@@ -74,11 +74,12 @@ export function toRecord(world: string, device: Device): DeviceRecord {
   const [online, offline] = [pictureUrl(world, picture, 'on'), pictureUrl(world, picture, 'off')]
   return {
     ...device.record,
-    switchStatus: main ? (device.values[main] === 'ON' ? 'ON' : 'OFF') : null,
+    switchStatus: main && main in device.values ? (device.values[main] === 'ON' ? 'ON' : 'OFF') : null,
     MaxElectric: device.values.MaxElectric,
     propertyVos:
       card &&
-      Object.entries(card).map(([key, [desc, unit = '', parts]]) => {
+      Object.entries(card).flatMap(([key, [desc, unit = '', parts]]) => {
+        if (device.untold && !(key in device.values)) return []
         const value = told(device, key, 5 * MINUTES)
         return { key, desc, value: `${parts ? Number((Number(value) / parts).toFixed(1)) : value}${unit}` }
       }),

@@ -14,7 +14,7 @@ export interface LogEntry extends LogRecord {
   iotId: string
 }
 
-const logs = kept(({ devices }: StoreDevices) => seedLog(devices))
+const logs = kept(({ devices, hasPast }: StoreDevices) => seedLog(hasPast ? devices : []))
 
 /** Oldest first. */
 export const logOf = (world: World, storeId: unknown) => logs(devicesOf(world, storeId))

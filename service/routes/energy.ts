@@ -28,8 +28,8 @@ const daily = (devices: Device[]) => 24 * sum(devices.map(({ hourly = 0 }) => ho
 const metersPower = ({ hourly, kind }: Device) => !!hourly && kinds[kind].picture !== 'water'
 
 /** Energy bought for a month, twice. */
-function openBooks({ devices }: StoreDevices): Books {
-  const counted = devices.filter(metersPower)
+function openBooks({ devices, hasPast }: StoreDevices): Books {
+  const counted = hasPast ? devices.filter(metersPower) : []
   const month = Math.round(30 * daily(counted))
   const recharge = (age: number, left: number) => ({
     createTime: dayjs().subtract(age, 'day').format('YYYY-MM-DD 09:12:30'),

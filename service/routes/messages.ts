@@ -14,8 +14,8 @@ import type { StandIn } from '../standIn'
 /** What the service has to tell. */
 export const messages = new Hono<StandIn>()
 
-const alarmsOf = kept(({ devices }: StoreDevices, storeId: unknown) =>
-  devices.length ? seedAlarmMessages(Number(storeId)) : [],
+const alarmsOf = kept(({ hasPast }: StoreDevices, storeId: unknown) =>
+  hasPast ? seedAlarmMessages(Number(storeId)) : [],
 )
 
 const onAlarms = (act: (alarms: AlarmMessage[], id?: string) => unknown) =>
@@ -77,9 +77,8 @@ messages.post('/app/push/updateAppPushLogReadType', async c => {
   return ok()
 })
 
-/** A store without devices has no setting yet. */
-const noticeOf = kept(({ devices }: StoreDevices): { setting?: OfflineNotice } =>
-  devices.length ? { setting: { id: 1, tag: true, offlineTime: 15, list: ['13800000001'] } } : {},
+const noticeOf = kept(({ hasPast }: StoreDevices): { setting?: OfflineNotice } =>
+  hasPast ? { setting: { id: 1, tag: true, offlineTime: 15, list: ['13800000001'] } } : {},
 )
 
 messages.get(

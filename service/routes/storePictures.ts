@@ -24,8 +24,8 @@ const newAlbum = (className: string, ...titles: string[]): Album => ({
   pictures: titles.map(title => newPicture(sheetUrl(title))),
 })
 
-const albumsOf = kept(({ devices }: StoreDevices) =>
-  devices.length ? [newAlbum('门头', '门头正面', '门头夜景'), newAlbum('配电箱', '配电箱内部')] : [],
+const albumsOf = kept(({ hasPast }: StoreDevices) =>
+  hasPast ? [newAlbum('门头', '门头正面', '门头夜景'), newAlbum('配电箱', '配电箱内部')] : [],
 )
 
 const albumOf = (store: StoreDevices, id: string) =>

@@ -91,7 +91,7 @@ charts.get('/web/ElePower/weatherChart/:key/:begin/:end/:identifier', c => {
 
 const counter = (device: Device, what: string, hourly: number): Metered => ({
   iotId: `${device.iotId}${what}`,
-  hourly,
+  hourly: device.untold ? 0 : hourly,
 })
 const people = (device: Device) => counter(device, 'people', 14)
 const openings = (device: Device) => counter(device, 'openings', 3)

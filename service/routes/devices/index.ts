@@ -65,6 +65,7 @@ device.post(
           identifier,
           value,
         }))
+        if (device.untold === 'noEntry' && !propertyVos.length) return []
         const { productkey, status = 0 } = device.record
         return { iotId, pk: productkey, status, propertyVo: { propertyVos } }
       }),

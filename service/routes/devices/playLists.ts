@@ -132,7 +132,7 @@ playLists.post(
 
 playLists.get(
   '/app/job/queryAudioJobStatus',
-  onList(({ timed }) => ({ tag: timed ? 0 : 1 })),
+  onList(({ id, window, timed }) => window && { id, tag: timed ? 0 : 1 }),
 )
 
 playLists.post(

@@ -29,8 +29,8 @@ export const newRecipient = (orderNumber: number, contactName: string, phoneNumb
 })
 
 /** Most devices have none. The third recipient here has left the staff. */
-export const seedAlarm = ({ kind }: Device): Alarm =>
-  kind === 'fiveTempSensor' || kind === 'nbWeather'
+export const seedAlarm = ({ kind, untold }: Device): Alarm =>
+  !untold && (kind === 'fiveTempSensor' || kind === 'nbWeather')
     ? {
         switchValue: '1',
         notifyTypes: '1,3',
@@ -57,7 +57,7 @@ const limits: Partial<Record<Device['kind'], Record<string, Thresholds>>> = {
   WenKongQi485: { '': { tempLow: '0', tempHigh: '8' } },
 }
 
-export const seedLimits = ({ kind }: Device) => ({ ...limits[kind] })
+export const seedLimits = ({ kind, untold }: Device) => (untold ? {} : { ...limits[kind] })
 
 type Normal = [low: number | string, high: number | string]
 

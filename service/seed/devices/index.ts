@@ -4,10 +4,11 @@ import type { DeviceClass } from '../../../src/api/devices/classes'
 import type { DevicePicture } from '../../../src/api/devices/pictures'
 import { chance, type Metered } from '../../devices/meters'
 import { pictureUrl } from '../../devices/pictures'
+import { timeText } from '../../time'
 import { seedSlots } from './air'
 import { type PlayList, type Song, seedPlayLists, seedSongs } from './audio'
 import { type KnownKind, kinds, type Values } from './kinds'
-import { plans } from './plans'
+import { FIRST_DAY, plans } from './plans'
 
 export type ProductKeys = Record<KnownKind, string>
 
@@ -19,6 +20,8 @@ export interface Device extends Metered {
   record: DeviceRecord & { devicePropertyEntities: DevicePropertyEntity[] }
   /** What it tells, in its own units. */
   values: Values
+  /** It began without values and without a past. Until it is given a value, this is how a live read shows it. */
+  untold?: 'noValues' | 'noEntry'
   /** Up to when a thermostat's temperatures have moved. */
   cooledAt?: number
   /** The gateway it reports through. */
@@ -42,6 +45,8 @@ export interface Device extends Metered {
 export interface StoreDevices {
   classes: (DeviceClass & { id: number })[]
   devices: Device[]
+  /** It has been running: it has messages, pictures, a log and a total meter. */
+  hasPast: boolean
   /** Whether all its timings and scenes were switched off. */
   stopped?: boolean
 }
@@ -51,6 +56,7 @@ type Stored = 'description' | 'onlyName' | 'deviceName' | 'haveScheduleTask' | '
 export interface Details extends Partial<Pick<DeviceRecord, Stored>> {
   offline?: boolean
   values?: Values
+  untold?: Device['untold']
   /** The names of its channels. */
   channels?: Record<string, string>
   /** The kind of the gateway it reports through. */
@@ -63,7 +69,7 @@ export function newDevice(
   number: number,
   kind: KnownKind,
   nickName: string | null = null,
-  { offline, values, channels = {}, under: _, ...details }: Details = {},
+  { offline, values, untold, channels = {}, under: _, ...details }: Details = {},
 ): Device {
   const { name, hourly, values: usual } = kinds[kind]
   const iotId = `${kind}${storeId}x${number}`
@@ -73,8 +79,9 @@ export function newDevice(
     kind,
     number,
     iotId,
-    hourly: hourly && hourly * (0.4 + 1.2 * chance(iotId)),
-    values: { ...usual, ...(sim && { [sim]: simNumber }), ...values },
+    untold,
+    hourly: untold ? undefined : hourly && hourly * (0.4 + 1.2 * chance(iotId)),
+    values: untold ? {} : { ...usual, ...(sim && { [sim]: simNumber }), ...values },
     hiddenChannels: [],
     pictures: [],
     remarks: [],
@@ -93,7 +100,7 @@ export function newDevice(
       status: offline ? 0 : 1,
       classificationId: 0,
       storeId,
-      createdTime: '2025-03-18 10:24:36',
+      createdTime: untold ? timeText() : '2025-03-18 10:24:36',
       haveScheduleTask: 0,
       devicePropertyEntities: Object.entries(channels).map(([realProperty, verProperty]) => ({
         iotId,
@@ -127,10 +134,12 @@ export function seedDevices(keys: ProductKeys, storeId: number): StoreDevices {
     .filter(([classificationName]) => classificationName)
     .map(([classificationName], i) => ({ id: storeId * 100 + i + 1, classificationName }))
   const rows = plan.flatMap(([name, rows]) => rows.map(row => [name, row] as const))
+  const hasPast = rows.length > 0 && storeId !== FIRST_DAY
   const devices = rows.map(([name, [kind, nickName, details]], i) => {
     const device = newDevice(keys, storeId, i + 1, kind, nickName, details)
     device.record.classificationId =
       classes.find(({ classificationName }) => classificationName === name)?.id ?? 0
+    if (!hasPast) return device
     device.pictures = seedPictures(device)
     device.slots = seedSlots(device)
     device.songs = seedSongs(device)
@@ -141,5 +150,5 @@ export function seedDevices(keys: ProductKeys, storeId: number): StoreDevices {
     const gateway = details?.under && devices.find(({ kind }) => kind === details.under)
     if (gateway) devices[i].gateway = gateway.iotId
   })
-  return { classes, devices }
+  return { classes, devices, hasPast }
 }

@@ -165,6 +165,30 @@ const few: Plan = {
   ],
 }
 
+const [noValues, noEntry] = [{ untold: 'noValues' }, { untold: 'noEntry' }] as const
+
+/** Just installed: no device has told anything. */
+const installed: Plan = {
+  '': [
+    ['DianBiao4G', '新店电表', noValues],
+    ['switch', '新店空开', noEntry],
+    ['zigBeeGateWay', '新店网关', noValues],
+    ['mainboardLora4G', '新店主板', noValues],
+    ['SuperKongZhiPelmora', '新店控制箱', noEntry],
+    ['superElectricityBoxLora', '新店配电箱', noValues],
+    ['nbInfraredRemoteControl', '新店空调', noValues],
+    ['nbControlWeather02', '新店冷柜', noEntry],
+    ['fiveTempSensor', '新店五路温度', noValues],
+    ['nbWeather', '新店温湿度', noEntry],
+    ['WaterImmersionSensor4G', '新店水浸', noValues],
+    ['HuaShuJi3', '新店迎宾机', noEntry],
+    ['smartAudio4GOC', '新店广播', noValues],
+  ],
+}
+
+/** The store in which nothing is stored yet. */
+export const FIRST_DAY = 108
+
 const crowd: [KnownKind, string][] = [
   ['TongDuanQi', '货架灯'],
   ['switch', '空开'],
@@ -187,6 +211,7 @@ export const plans: Record<number, () => Plan> = {
   102: () => few,
   103: () => ({ '': [['DianBiao4G', '施工临时电表']] }),
   105: () => ({ 旧设备: (Object.keys(older) as KnownKind[]).map(kind => [kind, null]) }),
+  [FIRST_DAY]: () => installed,
   201: () => many(2000),
   203: () => many(100),
 }
