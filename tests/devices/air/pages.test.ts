@@ -8,6 +8,7 @@ import { depth, openPages } from '@/platform/pageStack'
 import { openApp, openDevice, users } from '../../app'
 import { answer, button, press, sees, setAnyway, slide, tab, told } from '../../screen'
 import { holdBack, misbehave, quiet, REFUSAL, watchCalls } from '../../service'
+import { passTests } from './matching'
 
 const box = (title: string, nth = 0) => screen.getByTitle(title, { exact: true }).nth(nth)
 const mainSwitch = screen.getByRole('switch', { name: '是否打开节能模型' })
@@ -21,14 +22,6 @@ async function enter(kind: ProductKind, slot: number, user = users.manager) {
     stored: async () => (await readSlots(device.iotId))?.find(({ airIndex }) => Number(airIndex) === slot),
     strategy: async () => (await getAirStrategyInfo(device.iotId, slot)).data,
   }
-}
-
-async function passTests() {
-  await press('发送测试指令')
-  await answer('指令符合，继续适配')
-  await press('继续测试')
-  await expect.element(screen.getByRole('dialog')).toHaveTextContent(/制热.*28°C 高风速/)
-  await answer('全部符合')
 }
 
 test('an empty slot of a Zigbee controller is matched; a refused save keeps the name', async () => {
