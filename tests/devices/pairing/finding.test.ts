@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
+import { getDevicePro } from '@/api/devices'
 import { openPage } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
-import { findDevice } from '../../app'
+import { findDevice, openApp, users } from '../../app'
 import { scan } from '../../phone'
 import { button, dialog, press, sees } from '../../screen'
 import { misbehave, REFUSAL } from '../../service'
@@ -103,4 +104,13 @@ test('a replacement goes the way of its product', async () => {
   await prepare('请给设备上电')
   await giveName('空调新电表')
   await sees('此设备在空调分类下')
+})
+
+test('a new device is placed though the classes of its store are refused', async () => {
+  await openApp(users.manager)
+  const baseModel = await findDevice('switch')
+  await misbehave({ path: '/app/classification/getClassification', answer: 'refuse' })
+  openPage('pages/devicesPagesGroup/addDevice/networkChooseSortV', { baseModel })
+  await press('下一步')
+  await expect.poll(async () => Number((await getDevicePro(baseModel.iotId)).data?.classificationId)).toBe(0)
 })
