@@ -106,9 +106,15 @@ async function airConditioner() {
   await expect.element(button(/空调模型.*夏季营业模型/)).toBeVisible()
 }
 
+async function gateway() {
+  await button('新店网关').click()
+  await sees('暂无子设备')
+}
+
 async function board() {
   await setUp('新店主板', async () => {
     await sees('0人')
+    await sees('暂无子设备')
     await setAnyway(section('空调控制'))
     await sees('添加1路空调')
     await press('添加音频')
@@ -183,6 +189,7 @@ test('a store is set up on its first day', async () => {
     sensor,
     probes,
     airConditioner,
+    gateway,
     board,
     greeter,
     player,
