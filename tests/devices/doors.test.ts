@@ -32,10 +32,11 @@ test('a rolling door that someone else has started can be paused', async () => {
   await sees('卷帘门正在运行中，确定暂停?')
 })
 
-test('a rolling door that tells no motion is not said to move for ever', async () => {
+test('a rolling door that tells nothing is not said to move for ever', async () => {
   await openApp(users.manager)
-  const door = await openDevice('rollingDoor')
-  await setValues(door, { OperationState: null })
+  await openDevice('rollingDoor')
+  await sees('已打开')
+  await misbehave({ path: '/app/device/getDevicePro', answer: 'sparse', fields: ['propertyVos'] })
   answerNext('/app/topic', { code: 0, msg: 'success' })
   await button('关闭').click()
   await told('确定关闭卷帘门?')

@@ -1,7 +1,8 @@
-import { from, keepingReader, named, reader } from '../reader'
+import { from, named, reader } from '../reader'
 import { radio4G, radioNb } from '../signal'
 
-export const readRollingDoorProperties = keepingReader(
+/** Keeps nothing that is untold: a motion that was only sent would never end. */
+export const readRollingDoorProperties = reader(
   named(['ICCID', 'RSRP', 'BootCause', 'DoorState', 'OperationState']),
   radio4G,
 )
