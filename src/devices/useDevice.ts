@@ -48,7 +48,8 @@ export function useDevice<R extends Reader<never>>(
   }: ReadOptions = {},
 ) {
   const device = reactive({ ...read.shown(valuesOf(item.extraPropertyVos)), ...item }) as ReadBy<R>
-  const unscaled = { ...item.unscaled }
+  // Not a copy: what one page of the device has read or sent, the next starts on.
+  const unscaled = item.unscaled ?? {}
   device.unscaled = unscaled
   const online = computed(() => isOnline(device))
   /** Once `read` it stays so. */
@@ -86,6 +87,7 @@ export function useDevice<R extends Reader<never>>(
     read([own], device)
     const told = valuesOf(own.propertyVo?.propertyVos)
     const awaited = unconfirmed(item, told)
+    for (const identifier in unscaled) delete unscaled[identifier]
     Object.assign(unscaled, told)
     show(awaited)
     if (Object.keys(awaited).some(identifier => identifier in told))

@@ -6,7 +6,7 @@ import type { Values } from '@/devices/reader'
 import { back } from '@/platform/pageStack'
 import { findDevice, openApp, openDevice, setValues, toldBy, users } from '../../app'
 import { answer, button, dialog, press, sees, tab, toggle, told, turnTo } from '../../screen'
-import { misbehave, watchCommands } from '../../service'
+import { answerNext, misbehave, quiet, watchCommands } from '../../service'
 
 const row = (title: string) => screen.getByRole('button').filter({ hasText: title }).last()
 
@@ -43,6 +43,21 @@ test.each([
     await sent().toEqual([param])
   },
 )
+
+test('an editor that can read nothing starts on the last reading, whichever page made it', async () => {
+  const { item } = await open('nbControlWeather')
+  await sees(/\d°C/)
+  const propertyVos = [{ identifier: 'SetTemp', value: -2200 }]
+  answerNext('/getDevicePro', { code: 0, data: [{ iotId: item.iotId, propertyVo: { propertyVos } }] })
+  await row('库内状态').click()
+  await sees('-22°C')
+  await misbehave({ path: '/app/device/getDevicePro', answer: 'refuse' })
+  back()
+  await quiet()
+  await row('库内状态').click()
+  await expect.element(row('标准温度')).toHaveTextContent('-22°C')
+  await expect.element(row('当前库温度')).toHaveTextContent('—')
+})
 
 test.each(['refuse', 'sparse', 500] as const)(
   'a thermostat is switched and set though every read gets %s',
