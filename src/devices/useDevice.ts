@@ -9,6 +9,7 @@ import {
 } from '@/api/devices'
 import { getEleToDay } from '@/api/devices/charts'
 import { settings } from '@/api/environment'
+import { listOf } from '@/api/loose'
 import { type Id, refusedOnce, type ServiceReply } from '@/api/request'
 import { latest } from '@/platform/async'
 import { everyWhileShown, type Interval, onPageShow, usePageShown } from '@/platform/pageStack'
@@ -79,7 +80,7 @@ export function useDevice<R extends Reader<never>>(
     // What another page has sent shows even if this read brings nothing.
     show(unconfirmed(item, {}))
     const reply = await newest(source(item)).finally(endFirstRead)
-    const own = reply.data?.find(({ iotId }) => iotId === item.iotId)
+    const own = listOf(reply.data).find(({ iotId }) => iotId === item.iotId)
     if (isRefused(reply) && !own) return undefined
     device.status = Number(own?.status ?? 0)
     if (!own) return undefined
