@@ -1,7 +1,7 @@
 import { beforeEach, expect, onTestFinished, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { render } from 'vitest-browser-vue'
-import { defineAsyncComponent, defineComponent, h, ref } from 'vue'
+import { defineAsyncComponent, defineComponent, h, ref, watch } from 'vue'
 import App from '@/App.vue'
 import '@/style.css'
 import { sleep } from '@/platform/async'
@@ -158,6 +158,19 @@ test('in a web view without `inert` the top page takes touches, and the one belo
   await expect
     .poll(() => [...document.querySelectorAll('main')].map(main => getComputedStyle(main).pointerEvents))
     .toEqual(['none', 'auto'])
+})
+
+test.for([
+  ['a page', () => open('detail')],
+  ['a dialogue', () => confirm('确定吗')],
+] as const)('a field loses the focus as %s covers it', async ([, cover]) => {
+  const field = screen.getByPlaceholder('搜索').element()
+  field.focus()
+  // Before the next frame, in which this browser would see to a page by itself.
+  const covered = new Promise(done => watch(stack.levels, done, { flush: 'post', once: true }))
+  cover()
+  await covered
+  expect(document.activeElement).not.toBe(field)
 })
 
 test('a wheel starts on the value in use and changes nothing before "确定"', async () => {
