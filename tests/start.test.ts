@@ -1,11 +1,12 @@
 import { Preferences } from '@capacitor/preferences'
-import { expect, test, vi } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { globalData, inDevelopment, productionRoot, settings } from '@/api/environment'
 import { back, switchTab, topPage } from '@/platform/pageStack'
 import { receivePush } from '@/platform/push'
 import { storageWritten, stored } from '@/platform/storage'
 import { signIn } from '@/session'
 import { startApp } from '@/start'
+import html from '../index.html?raw'
 import { openApp, users } from './app'
 
 vi.mock('@/platform/push', () => ({ receivePush: vi.fn() }))
@@ -38,4 +39,12 @@ test('a restart finds the chosen service, and the token in the key store alone',
   expect(inDevelopment()).toBe(true)
   expect(stored.token).toBe(token)
   expect((await Preferences.get({ key: 'token' })).value).toBeNull()
+})
+
+test('a web view that is too old for the app is told so', async () => {
+  const view = document.body.appendChild(document.createElement('iframe'))
+  onTestFinished(() => view.remove())
+  const withoutApp = html.replace(/<script type="module".*/, '')
+  view.srcdoc = `<script>delete Array.prototype.at</script>${withoutApp}`
+  await expect.poll(() => view.contentDocument?.body?.textContent).toContain('无法启动 Velarin')
 })
