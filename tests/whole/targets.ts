@@ -20,6 +20,9 @@ export const everyPage = (Object.keys(pageTable) as Path[]).map((path): [string,
   async () => ({ path, params: await paramsOf[path]() }),
 ])
 
+/** The one page that shows nothing below its header. */
+export const blank: Path = 'pages/assetsPagesGroup/chooseBand/chooseBand'
+
 const kinds = new Set(Object.values(productKeys()).map(productkey => kindOf({ productkey }) as ProductKind))
 
 export const everyKind = [...kinds].map((kind): [string, Find] => [

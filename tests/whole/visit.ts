@@ -1,9 +1,9 @@
 import { expect, onTestFinished, vi } from 'vitest'
 import { painted } from '@/platform/async'
-import { type Path, relaunch, topPage } from '@/platform/pageStack'
+import { relaunch, topPage } from '@/platform/pageStack'
 import { openApp, users } from '../app'
 import { garbage, indicators, isDrawn } from './controls'
-import { type Find, open } from './targets'
+import { blank, type Find, open } from './targets'
 
 export interface Call {
   /** Method, address under the service root, and body. */
@@ -59,7 +59,6 @@ function watch() {
 }
 
 const quiet = 'pages/myPagesGroup/timePicker/newSlider'
-const blank: Path = 'pages/assetsPagesGroup/chooseBand/chooseBand'
 
 /** Opens a page, after `prepare`, and holds it to what every page must do. */
 export async function visit(find: Find, prepare?: () => Promise<unknown>) {

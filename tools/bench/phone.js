@@ -1,6 +1,6 @@
 // The built app on a phone, and what a user does with it.
 import { chromium } from 'playwright'
-import { preview } from 'vite'
+import { build, preview } from 'vite'
 import { findChromium } from '../chromium.js'
 
 /** @import { Browser, Page } from 'playwright' */
@@ -15,21 +15,35 @@ import { findChromium } from '../chromium.js'
 let browser
 
 /** @type {string | undefined} */
-let baseURL
+export let baseURL
+
+export const viewport = { width: 390, height: 844 }
+
+/** Builds the app with a tool's own script in it. @param {string} src @param {string} outDir */
+export function buildWith(src, outDir) {
+  /** @type {import('vite').Plugin} */
+  const withScript = {
+    name: 'with-script',
+    transformIndexHtml: {
+      order: 'pre',
+      handler: () => [{ tag: 'script', attrs: { type: 'module', src }, injectTo: 'body' }],
+    },
+  }
+  return build({ plugins: [withScript], build: { outDir, minify: false }, logLevel: 'error' })
+}
 
 /** Serves the app and starts the browser; answers what ends both. */
-export async function openBench(outDir = 'dist') {
+export async function openBench(outDir = 'dist', executablePath = findChromium()) {
   const server = await preview({ build: { outDir }, preview: { port: 0 }, logLevel: 'error' })
   baseURL = server.resolvedUrls?.local[0]
   // The browser's one tidying of its memory after loading would fall into a figure by chance.
   const args = ['--js-flags=--no-memory-reducer']
-  browser = await chromium.launch({ executablePath: findChromium(), args })
+  browser = await chromium.launch({ executablePath, args })
   return () => Promise.all([browser.close(), server.close()])
 }
 
 /** A phone that has never seen the app. */
-export const openPhone = () =>
-  browser.newPage({ baseURL, viewport: { width: 390, height: 844 }, isMobile: true, hasTouch: true })
+export const openPhone = () => browser.newPage({ baseURL, viewport, isMobile: true, hasTouch: true })
 
 export const closePhones = () => Promise.all(browser.contexts().map(context => context.close()))
 

@@ -1,10 +1,8 @@
 // The half of the rough hand that is built into the app: it opens pages, spoils replies and chooses moves.
-import { globalData, productionRoot, settings } from '@/api/environment'
 import { sleep } from '@/platform/async'
 import { asking } from '@/platform/dialogs'
-import { depth, goBack, levels, relaunch, topPage } from '@/platform/pageStack'
+import { depth, goBack, levels, topPage } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
-import { signIn } from '@/session'
 import { thinned } from '../../service/reply'
 import {
   controlsIn,
@@ -15,7 +13,8 @@ import {
   shownPage,
   type,
 } from '../../tests/whole/controls'
-import { everyKind, everyPage, open, type Target } from '../../tests/whole/targets'
+import { open, type Target } from '../../tests/whole/targets'
+import { names, prepare, until } from '../inApp'
 
 type Point = [x: number, y: number]
 export type Move = { tap: Point; twice: boolean } | { drag: Point; to: Point } | { key: string } | 'back'
@@ -29,7 +28,6 @@ function chanceFrom(seed: string) {
   }
 }
 
-const targets = new Map([...everyPage, ...everyKind])
 const texts = [
   '',
   ' ',
@@ -94,30 +92,18 @@ function middleOf(control: Element): Point {
   return [x + width / 2, y + height / 2]
 }
 
-async function until(holds: () => boolean, ms: number) {
-  for (const end = Date.now() + ms; !holds() && Date.now() < end; ) await sleep(50)
-  return holds()
-}
-
 const isBack = (control: Element) => control.ariaLabel === '返回'
 
 const hand = {
-  names: [...targets.keys()],
+  names,
   counts,
   garbage,
   where: () => topPage.value?.path,
   /** The phone's back key, as long as that doesn't leave the app. */
   back: () => levels.value > 0 && goBack(),
 
-  /** Signs in, on data of its own, and opens the page. */
   async begin(name: string, seed: string) {
-    await until(() => !!topPage.value, 30_000)
-    settings.productionHost = `/stand-in/prod-${crypto.randomUUID()}`
-    settings.speechHost = `${settings.productionHost}/speech`
-    globalData.baseURL = productionRoot()
-    await signIn('13800000001', 'velarin1')
-    target = (await targets.get(name)?.()) as Target
-    await relaunch('pages/users/users')
+    target = await prepare(name)
     chance = chanceFrom(`${seed} ${name}`)
     spoilReplies(chanceFrom(`${name} ${seed}`))
     spoiling = true

@@ -2,8 +2,7 @@
 // fail, come late or come sparse. Words choose pages by their names. The seed decides the moves and what is
 // spoiled; the timing is the machine's, so a run is much like the last, not the same.
 import { parseArgs } from 'node:util'
-import { build } from 'vite'
-import { openBench, openPhone } from '../bench/phone.js'
+import { buildWith, openBench, openPhone } from '../bench/phone.js'
 
 /** @import { CDPSession, Page } from 'playwright' */
 
@@ -19,17 +18,6 @@ const { values, positionals } = parseArgs({
 /** Milliseconds between two moves. */
 const PAUSE = 110
 const outDir = 'node_modules/.rough'
-
-/** @type {import('vite').Plugin} */
-const withHand = {
-  name: 'rough-hand',
-  transformIndexHtml: {
-    order: 'pre',
-    handler: () => [
-      { tag: 'script', attrs: { type: 'module', src: '/tools/rough/hand.ts' }, injectTo: 'body' },
-    ],
-  },
-}
 
 const total = { moves: 0, calls: 0, spoiled: 0 }
 const faults = new Set()
@@ -115,7 +103,7 @@ async function maul(name) {
   process.stdout.write('.')
 }
 
-await build({ plugins: [withHand], build: { outDir, minify: false }, logLevel: 'error' })
+await buildWith('/tools/rough/hand.ts', outDir)
 const close = await openBench(outDir)
 try {
   const phone = await openPhone()
