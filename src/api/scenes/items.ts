@@ -1,4 +1,4 @@
-import type { AirMode, AirWindDirection, AirWindSpeed } from '../devices/air'
+import type { AirMode, AirWindDirection, AirWindSpeed } from '@/api/devices/air'
 import type { Id } from '../request'
 
 export type CloudType = 'ali' | 'hefeng'
