@@ -9,6 +9,113 @@ const controller = page(
   () => import('./pages/devicesPagesGroup/deviceInfo/superControlQuorin/superControlQuorin.vue'),
 )
 
+/** No control opens these; only tests do. */
+const unopened = {
+  'pages/devicePublicGroup/deviceSearchList': page(
+    () => import('./pages/devicePublicGroup/deviceSearchList.vue'),
+    { title: '设备搜索' },
+  ),
+  'pages/assetsPagesGroup/chooseBand/chooseBand': page(
+    () => import('./pages/assetsPagesGroup/chooseBand/chooseBand.vue'),
+    { title: '选择商品' },
+  ),
+  'pages/reportRepairNewGroup/repairSmsNotice/repairSmsNoticeUser': page(
+    () => import('./pages/reportRepairNewGroup/repairSmsNotice/repairSmsNoticeUser.vue'),
+    {
+      title: '选择接收用户',
+    },
+  ),
+  'pages/myPagesGroup/deviceImage/deviceNewImage': page(
+    () => import('./pages/myPagesGroup/deviceImage/deviceNewImage.vue'),
+    { title: '查看图片' },
+  ),
+  'pages/myPagesGroup/feedback/feedback': page(() => import('./pages/myPagesGroup/feedback/feedback.vue'), {
+    title: '反馈及建议',
+  }),
+  'pages/myPagesGroup/webView/webView': page(() => import('./pages/myPagesGroup/webView/webView.vue')),
+  'pages/myPagesGroup/canvasSignature/canvasSignature': page(
+    () => import('./pages/myPagesGroup/canvasSignature/canvasSignature.vue'),
+    { title: '画图', turns: true },
+  ),
+  'pages/myPagesGroup/timePicker/timePicker': page(
+    () => import('./pages/myPagesGroup/timePicker/timePicker.vue'),
+    { title: '闹钟' },
+  ),
+  'pages/myPagesGroup/timePicker/newSlider': page(
+    () => import('./pages/myPagesGroup/timePicker/newSlider.vue'),
+    { title: '滑动' },
+  ),
+  'pages/myPagesGroup/doubleScroll/doubleScrollerV': page(
+    () => import('./pages/myPagesGroup/doubleScroll/doubleScrollerV.vue'),
+    { title: '滑动' },
+  ),
+  'pages/myPagesGroup/doubleScroll/singleScrollV': page(
+    () => import('./pages/myPagesGroup/doubleScroll/singleScrollV.vue'),
+    { title: '滑动' },
+  ),
+  'pages/myPagesGroup/sliderNew/sliderNew': page(
+    () => import('./pages/myPagesGroup/sliderNew/sliderNew.vue'),
+    { title: '滑动新' },
+  ),
+  'pages/myPagesGroup/screenPlay': page(() => import('./pages/myPagesGroup/screenPlay.vue')),
+
+  // Older twin of sceneExecutionMonth
+  'pages/devicesPagesGroup/timingInfo/timingChooseMonth/timingChooseMonth': page(
+    () => import('./pages/scenePagesGroup/sceneGroup/sceneExecutionTime/sceneExecutionMonth.vue'),
+  ),
+  // Older twin of deviceSubChangeName
+  'pages/devicesPagesGroup/addDevice/networkDeviceSetNameV': page(
+    () => import('./pages/devicePublicGroup/deviceSetting/deviceSubChangeName.vue'),
+    { title: '连接成功' },
+  ),
+  // Older twin of deviceSubChangeName
+  'pages/devicePublicGroup/deviceSetting/deviceChangeName': page(
+    () => import('./pages/devicePublicGroup/deviceSetting/deviceSubChangeName.vue'),
+    { title: '修改设备名称' },
+  ),
+  // Older twin of deviceSettingInfo
+  'pages/devicePublicGroup/deviceSetting/deviceUniqueName': page(
+    () => import('./pages/devicePublicGroup/deviceSetting/deviceSettingInfo.vue'),
+    { title: '设备唯一名称' },
+  ),
+  // Older twin of deviceList/deviceSortList
+  'pages/devicesPagesGroup/addList/deviceSortList': page(
+    () => import('./pages/devicesPagesGroup/addList/deviceSortList.vue'),
+  ),
+  // Older twin of scencSortClassList
+  'pages/scenePagesGroup/sceneClassGroup/sceneClassList': page(
+    () => import('./pages/scenePagesGroup/sceneClassGroup/scencSortClassList.vue'),
+  ),
+  // Older twin of sceneInfoNewList
+  'pages/scenePagesGroup/sceneGroup/sceneInfoList/sceneInfoList': page(
+    () => import('./pages/scenePagesGroup/sceneGroup/sceneInfoList/sceneInfoNewList.vue'),
+  ),
+  // Older twin of addSceneConditionV
+  'pages/scenePagesGroup/sceneGroup/addScene/sceneDeviceSearchV': page(
+    () => import('./pages/scenePagesGroup/sceneGroup/addScene/addSceneConditionV.vue'),
+    { title: '搜索设备' },
+  ),
+  // Older twin of weatherCityChooseConditionV
+  'pages/scenePagesGroup/sceneGroup/addScene/weatherCitySearchV': page(
+    () => import('./pages/scenePagesGroup/sceneGroup/addScene/weatherCityChooseConditionV.vue'),
+    { title: '选择城市' },
+  ),
+  // Older twin of addRepairOrder
+  'pages/reportRepairNewGroup/repairRestoration/repairRestorationV': page(
+    () => import('./pages/reportRepairNewGroup/addRepairOrder/addRepairOrder.vue'),
+  ),
+  // Older twin of repairMaintainNewInfo
+  'pages/reportRepairNewGroup/repairMaintain/repairMaintainInfo': page(
+    () => import('./pages/reportRepairNewGroup/repairMaintain/repairMaintainInfo.vue'),
+    { title: '维修单详情' },
+  ),
+  // Older twin of storeNewDetail
+  'pages/myPagesGroup/storeDetail/storeDetail': page(
+    () => import('./pages/myPagesGroup/storeDetail/storeDetail.vue'),
+    { title: '场所信息' },
+  ),
+}
+
 /** Every page, with its window options. */
 export const pageTable = {
   'pages/start/start': firstPage,
@@ -227,9 +334,6 @@ export const pageTable = {
   'pages/devicesPagesGroup/timingInfo/timingSet/timingSet': page(
     () => import('./pages/devicesPagesGroup/timingInfo/timingSet/timingSet.vue'),
   ),
-  'pages/devicesPagesGroup/timingInfo/timingChooseMonth/timingChooseMonth': page(
-    () => import('./pages/scenePagesGroup/sceneGroup/sceneExecutionTime/sceneExecutionMonth.vue'),
-  ),
   'pages/devicesPagesGroup/addDevice/networkAccessV': page(
     () => import('./pages/devicesPagesGroup/addDevice/networkAccessV.vue'),
     { title: '设备重新上电' },
@@ -240,10 +344,6 @@ export const pageTable = {
   ),
   'pages/devicesPagesGroup/addDevice/networkChooseSortV': page(
     () => import('./pages/devicesPagesGroup/addDevice/networkChooseSortV.vue'),
-    { title: '连接成功' },
-  ),
-  'pages/devicesPagesGroup/addDevice/networkDeviceSetNameV': page(
-    () => import('./pages/devicePublicGroup/deviceSetting/deviceSubChangeName.vue'),
     { title: '连接成功' },
   ),
   'pages/devicesPagesGroup/addDevice/chooseWifiV': page(
@@ -263,9 +363,6 @@ export const pageTable = {
   ),
   'pages/devicesPagesGroup/smart/deviceSmartList': page(
     () => import('./pages/devicesPagesGroup/smart/deviceSmartList.vue'),
-  ),
-  'pages/devicesPagesGroup/addList/deviceSortList': page(
-    () => import('./pages/devicesPagesGroup/addList/deviceSortList.vue'),
   ),
 
   'pages/deviceModelGroup/device/airConditionDeviceInfo/airConditionDeviceList/airConditionDeviceList': page(
@@ -361,10 +458,6 @@ export const pageTable = {
     () => import('./pages/assetsPagesGroup/addApplicationOrder/addApplicationOrder.vue'),
     { allows: mayApply },
   ),
-  'pages/assetsPagesGroup/chooseBand/chooseBand': page(
-    () => import('./pages/assetsPagesGroup/chooseBand/chooseBand.vue'),
-    { title: '选择商品' },
-  ),
 
   'pages/reportRepairNewGroup/addRepairOrder/addRepairOrder': page(
     () => import('./pages/reportRepairNewGroup/addRepairOrder/addRepairOrder.vue'),
@@ -395,10 +488,6 @@ export const pageTable = {
     {
       title: '补充费用明细',
     },
-  ),
-  'pages/reportRepairNewGroup/repairMaintain/repairMaintainInfo': page(
-    () => import('./pages/reportRepairNewGroup/repairMaintain/repairMaintainInfo.vue'),
-    { title: '维修单详情' },
   ),
   'pages/reportRepairNewGroup/repairMaintain/repairMaintainNewInfo': page(
     () => import('./pages/reportRepairNewGroup/repairMaintain/repairMaintainNewInfo.vue'),
@@ -432,24 +521,9 @@ export const pageTable = {
       title: '消息通知获取',
     },
   ),
-  'pages/reportRepairNewGroup/repairSmsNotice/repairSmsNoticeUser': page(
-    () => import('./pages/reportRepairNewGroup/repairSmsNotice/repairSmsNoticeUser.vue'),
-    {
-      title: '选择接收用户',
-    },
-  ),
-  'pages/reportRepairNewGroup/repairRestoration/repairRestorationV': page(
-    () => import('./pages/reportRepairNewGroup/addRepairOrder/addRepairOrder.vue'),
-  ),
 
-  'pages/scenePagesGroup/sceneClassGroup/sceneClassList': page(
-    () => import('./pages/scenePagesGroup/sceneClassGroup/scencSortClassList.vue'),
-  ),
   'pages/scenePagesGroup/sceneClassGroup/scencSortClassList': page(
     () => import('./pages/scenePagesGroup/sceneClassGroup/scencSortClassList.vue'),
-  ),
-  'pages/scenePagesGroup/sceneGroup/sceneInfoList/sceneInfoList': page(
-    () => import('./pages/scenePagesGroup/sceneGroup/sceneInfoList/sceneInfoNewList.vue'),
   ),
   'pages/scenePagesGroup/sceneGroup/sceneInfoList/sceneInfoNewList': page(
     () => import('./pages/scenePagesGroup/sceneGroup/sceneInfoList/sceneInfoNewList.vue'),
@@ -468,10 +542,6 @@ export const pageTable = {
   'pages/scenePagesGroup/sceneGroup/addScene/addSceneResultV': page(
     () => import('./pages/scenePagesGroup/sceneGroup/addScene/addSceneResultV.vue'),
     { title: '选择动作' },
-  ),
-  'pages/scenePagesGroup/sceneGroup/addScene/sceneDeviceSearchV': page(
-    () => import('./pages/scenePagesGroup/sceneGroup/addScene/addSceneConditionV.vue'),
-    { title: '搜索设备' },
   ),
   'pages/scenePagesGroup/sceneGroup/sceneExecutionTime/sceneExecutionTime': page(
     () => import('./pages/scenePagesGroup/sceneGroup/sceneExecutionTime/sceneExecutionTime.vue'),
@@ -559,10 +629,6 @@ export const pageTable = {
       title: '城市',
     },
   ),
-  'pages/scenePagesGroup/sceneGroup/addScene/weatherCitySearchV': page(
-    () => import('./pages/scenePagesGroup/sceneGroup/addScene/weatherCityChooseConditionV.vue'),
-    { title: '选择城市' },
-  ),
   'pages/scenePagesGroup/timingGroup/batchTimingInfo/batchTimingInfo': page(
     () => import('./pages/scenePagesGroup/timingGroup/batchTimingInfo/batchTimingInfo.vue'),
   ),
@@ -586,17 +652,10 @@ export const pageTable = {
     { title: '添加名称' },
   ),
 
-  'pages/myPagesGroup/storeDetail/storeDetail': page(
-    () => import('./pages/myPagesGroup/storeDetail/storeDetail.vue'),
-    { title: '场所信息' },
-  ),
   'pages/myPagesGroup/storeDetail/storeNewDetail': page(
     () => import('./pages/myPagesGroup/storeDetail/storeNewDetail.vue'),
     { title: '场所信息-其他' },
   ),
-  'pages/myPagesGroup/feedback/feedback': page(() => import('./pages/myPagesGroup/feedback/feedback.vue'), {
-    title: '反馈及建议',
-  }),
   'pages/myPagesGroup/aboutCompany/aboutCompany': page(
     () => import('./pages/myPagesGroup/aboutCompany/aboutCompany.vue'),
     { title: '关于Corvane' },
@@ -606,10 +665,6 @@ export const pageTable = {
   }),
   'pages/myPagesGroup/deviceImage/deviceImage': page(
     () => import('./pages/myPagesGroup/deviceImage/deviceImage.vue'),
-    { title: '查看图片' },
-  ),
-  'pages/myPagesGroup/deviceImage/deviceNewImage': page(
-    () => import('./pages/myPagesGroup/deviceImage/deviceNewImage.vue'),
     { title: '查看图片' },
   ),
   'pages/myPagesGroup/offLineReport/offLineReport': page(
@@ -643,32 +698,6 @@ export const pageTable = {
     () => import('./pages/myPagesGroup/changeVenue/changeVenue.vue'),
     { title: '更换场地标签' },
   ),
-  'pages/myPagesGroup/webView/webView': page(() => import('./pages/myPagesGroup/webView/webView.vue')),
-  'pages/myPagesGroup/canvasSignature/canvasSignature': page(
-    () => import('./pages/myPagesGroup/canvasSignature/canvasSignature.vue'),
-    { title: '画图', turns: true },
-  ),
-  'pages/myPagesGroup/timePicker/timePicker': page(
-    () => import('./pages/myPagesGroup/timePicker/timePicker.vue'),
-    { title: '闹钟' },
-  ),
-  'pages/myPagesGroup/timePicker/newSlider': page(
-    () => import('./pages/myPagesGroup/timePicker/newSlider.vue'),
-    { title: '滑动' },
-  ),
-  'pages/myPagesGroup/doubleScroll/doubleScrollerV': page(
-    () => import('./pages/myPagesGroup/doubleScroll/doubleScrollerV.vue'),
-    { title: '滑动' },
-  ),
-  'pages/myPagesGroup/doubleScroll/singleScrollV': page(
-    () => import('./pages/myPagesGroup/doubleScroll/singleScrollV.vue'),
-    { title: '滑动' },
-  ),
-  'pages/myPagesGroup/sliderNew/sliderNew': page(
-    () => import('./pages/myPagesGroup/sliderNew/sliderNew.vue'),
-    { title: '滑动新' },
-  ),
-  'pages/myPagesGroup/screenPlay': page(() => import('./pages/myPagesGroup/screenPlay.vue')),
 
   'pages/homePagesGroup/homeEquipmentStatisticsList/homeEquipmentStatisticsList': page(
     () => import('./pages/homePagesGroup/homeEquipmentStatisticsList/homeEquipmentStatisticsList.vue'),
@@ -726,10 +755,6 @@ export const pageTable = {
     () => import('./pages/devicePublicGroup/deviceSetting/deviceMeterChange.vue'),
     { title: '电表变比' },
   ),
-  'pages/devicePublicGroup/deviceSetting/deviceChangeName': page(
-    () => import('./pages/devicePublicGroup/deviceSetting/deviceSubChangeName.vue'),
-    { title: '修改设备名称' },
-  ),
   'pages/devicePublicGroup/deviceSetting/deviceSubChangeName': page(
     () => import('./pages/devicePublicGroup/deviceSetting/deviceSubChangeName.vue'),
     { title: '修改设备名称' },
@@ -753,14 +778,8 @@ export const pageTable = {
   'pages/devicePublicGroup/deviceSetting/rebootTiming': page(
     () => import('./pages/devicePublicGroup/deviceSetting/rebootTiming.vue'),
   ),
-  'pages/devicePublicGroup/deviceSetting/deviceUniqueName': page(
-    () => import('./pages/devicePublicGroup/deviceSetting/deviceSettingInfo.vue'),
-    { title: '设备唯一名称' },
-  ),
-  'pages/devicePublicGroup/deviceSearchList': page(
-    () => import('./pages/devicePublicGroup/deviceSearchList.vue'),
-    { title: '设备搜索' },
-  ),
+
+  ...unopened,
 }
 
 type Pages = typeof pageTable

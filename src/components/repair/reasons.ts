@@ -40,7 +40,10 @@ const questions = {
 export const askReason = (to: keyof typeof questions, send?: Send) =>
   openDialog(ReasonDialog, { question: questions[to], send })
 
-/** Whether an order is taken back from its repairman for another one, or else why. The service has no call for it yet. */
+/**
+ * No page uses this, only a test: the service has no call for it yet.
+ * Whether an order is taken back from its repairman for another one, or else why.
+ */
 export async function askRevoke() {
   const forAnother = await chooseAction(
     [
