@@ -1,5 +1,5 @@
 import { BarcodeDetector, prepareZXingModule } from 'barcode-detector/ponyfill'
-// It comes with the detector, which would otherwise fetch it from a host abroad.
+// The detector would fetch it from a host abroad. Its version in package.json must be the detector's own.
 import reader from 'zxing-wasm/reader/zxing_reader.wasm?url'
 
 prepareZXingModule({ overrides: { locateFile: () => reader } })
