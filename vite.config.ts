@@ -52,7 +52,6 @@ export default defineConfig({
       },
     },
   },
-  server: { host: true },
   test: {
     // Enough for a machine that is busy with other things; they cost time only when a test fails.
     testTimeout: 180_000,
