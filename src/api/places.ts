@@ -1,3 +1,4 @@
+import type { Position } from '@/platform/phone/position'
 import { get, path, post } from './request'
 
 export interface City {
@@ -13,7 +14,7 @@ export interface City {
 export type LocationTree = Record<string, Record<string, City[]>>
 
 export const getAllLocationList = () => get<LocationTree>(path`/app/map/getAllLocation`)
-export const getCityByLatAndLon = (longitude: number, latitude: number) =>
+export const getCityByLatAndLon = ({ longitude, latitude }: Position) =>
   get<{ cid: string; location: string; parent_city: string; admin_area: string }>(
     path`/app/city/getcity/${longitude},${latitude}`,
   )

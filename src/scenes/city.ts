@@ -35,7 +35,7 @@ export function useWeatherCity(own?: string): WeatherCity {
   async function locate() {
     const position = await newest(getPosition({ quiet: true }))
     if (!position) return shown.value && toast('无法获取位置，请选择城市')
-    const reply = await newest(getCityByLatAndLon(position.longitude, position.latitude))
+    const reply = await newest(getCityByLatAndLon(position))
     if (refused(reply) || !reply.data?.cid) return
     const { cid, location, parent_city, admin_area } = reply.data
     stored.SelectedCountryModel ??= {

@@ -1,3 +1,4 @@
+import type { Position } from '@/platform/phone/position'
 import type { Loose } from '../loose'
 import { get, type Id, path, post, put } from '../request'
 
@@ -93,5 +94,5 @@ export const postAddDeviceLightStrategy = (body: SunStrategy) =>
 /** Answers whether the company's strategy was applied. */
 export const postPushNewStrategyBindDevice = (commonStrategyId: Id, body: [StrategyTarget]) =>
   post<boolean>(path`/app/common-strategy/push-config/${commonStrategyId}`, body)
-export const getCityByLatAndLon = (lat: number, lon: number) =>
-  get<ReferenceCity>(path`/app/map/get-city-by-lat-lon?lat=${lat}&lon=${lon}`)
+export const getCityByLatAndLon = ({ longitude, latitude }: Position) =>
+  get<ReferenceCity>(path`/app/map/get-city-by-lat-lon?lat=${latitude}&lon=${longitude}`)

@@ -7,7 +7,7 @@ import { getPosition, type Position } from '@/platform/phone/position'
 /** Nothing without a place, or when the user has been told why not. */
 async function cityAt(place?: Position): Promise<ReferenceCity | undefined> {
   if (!place) return undefined
-  const reply = await whileLoading(() => getCityByLatAndLon(place.latitude, place.longitude))
+  const reply = await whileLoading(() => getCityByLatAndLon(place))
   if (unsuccessful(reply)) return undefined
   const { cityId, adminArea, parentCity, location } = reply.data ?? {}
   if (cityId)
