@@ -5,7 +5,10 @@ import { refuse } from './reply'
 import { FIRST_DAY } from './seed/devices/plans'
 import { type StandIn, toldBy } from './standIn'
 
-/** In the store on its first day, these reads are refused for as long as they have nothing to tell. */
+/**
+ * In the store on its first day, these reads are refused for as long as they have nothing to tell.
+ * Unconfirmed: which reads the real service refuses so.
+ */
 export const firstDay = new Hono<StandIn>()
 
 const reads = {

@@ -97,7 +97,10 @@ function visited(order: Order, type: number, now: string, reason?: string) {
   }
 }
 
-/** The road of an order. An urgent one is approved only once, and only a company from outside charges fees. */
+/**
+ * The road of an order. An urgent one is approved only once, and only a company from outside charges fees.
+ * Unconfirmed: that the real service goes through its statuses in this order.
+ */
 export const steps = {
   cancel: step<{ reason: string }>('report', [1, 4, 6, 7, 9, 10], (order, { reason }) => ({
     orderStatus: 3,

@@ -65,7 +65,7 @@ async function ask<R>({
       send(globalData.baseURL + url, method, data, asGuest ? '' : stored.token),
     )
     failing.delete(name)
-    // An empty text may stand for no list or no record.
+    // Unconfirmed: that an empty text only ever stands for no list or no record.
     return (answer?.data === '' ? { ...answer, data: null } : answer) as R
   } catch (error) {
     console.warn(`${method} ${name} failed:`, error instanceof Error ? error.message : error)

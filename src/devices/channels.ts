@@ -19,6 +19,7 @@ export const way = (number: number) => `${'一二三四五六七八'[number - 1]
 export const channelName = ({ devicePropertyEntities }: Named, identifier: string) =>
   listOf(devicePropertyEntities).find(({ realProperty }) => realProperty === identifier)?.verProperty ?? ''
 
+// Unconfirmed: that an empty list never means that the names were deleted.
 /** The names in a record just read. The service may leave them out or list none: then the `held` ones stay. */
 export const channelNamesIn = (read: Named | Nothing, held: Named) =>
   listOf(read?.devicePropertyEntities?.length ? read.devicePropertyEntities : held.devicePropertyEntities)

@@ -45,6 +45,7 @@ export async function startUpgrade(device: DeviceRecord, wanted: Omit<FirmwareUp
 export async function outcomeOf(upgrade: Upgrade) {
   const { code, data } = await getDeviceOTASTatus(upgrade.jobId, upgrade.cloudPlatformType)
   const state = (code === 0 && data?.taskStatus) || ''
+  // Unconfirmed: the words for a failure.
   const outcome = state === 'SUCCEEDED' ? 'succeeded' : /FAIL|CANCEL/.test(state) ? 'failed' : undefined
   if (outcome && unfinished.get(keyOf(upgrade))?.jobId === upgrade.jobId) unfinished.delete(keyOf(upgrade))
   return outcome

@@ -6,7 +6,7 @@ import type { Values } from './reader'
 
 /** How long a device may take to report. */
 const PATIENCE = 8000
-/** How long it may take for a limit of current or power. */
+/** Unconfirmed: how long it may take for a limit of current or power. */
 export const SLOW = 60_000
 /** How long it usually takes. */
 export const REPORTING = 2000

@@ -25,6 +25,7 @@ export interface Access {
 
 export function byAccount({ id, relaCompanyId }: RepairOrder): Access {
   // His pictures belong to the company that the order was given to.
+  // Unconfirmed: that his list still finds the order under the session's company after a step.
   let companyId = relaCompanyId
   const photoKey = () => pictureKey(id, companyId)
   return {

@@ -88,6 +88,7 @@ export const postControllerHXDAir = (body: Loose<AirConditionerCommand>) =>
 export const postControllerAir = (body: Loose<AirConditionerCommand>) =>
   post(path`/app/zigbee/controlAir`, body)
 export const postSaveHXDAirInfo = (body: NewSlot) => post(path`/app/hxd/save`, body)
+// Unconfirmed: that it takes the same body as the call above.
 export const postSaveAirInfo = (body: NewSlot) => post(path`/app/zigbee/save`, body)
 export const putUpdateHXDAirDesc = (body: [Loose<AirConditionerSlot>]) =>
   put(path`/app/hxd/updateAirDesc`, body)

@@ -71,7 +71,7 @@ export type Song = Loose<SongRecord>
 export interface CompanySong {
   companyMusicLibraryId: Id
   musicName: string
-  /** Without it, the song can't be tried on the phone. */
+  /** Unconfirmed: that the service tells it. Without it, the song can't be tried on the phone. */
   musicUrl?: string
 }
 

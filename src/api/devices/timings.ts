@@ -13,7 +13,7 @@ export interface NewJob {
 
 export interface JobRecord extends NewJob {
   jobId: Id
-  /** 0 runs, 1 is paused. */
+  /** 0 runs, 1 is paused. Unconfirmed: if it is the other way round, every timing's switch is inverted. */
   status: 0 | 1
   beanName?: string
   pk?: string

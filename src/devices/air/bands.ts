@@ -41,6 +41,7 @@ export function windowsOf(stored: Band[] | Nothing, { owner, own }: BandIds): Ba
         band => numberOf(band.groupNumber) === groupNumber && numberOf(band.orderNumber) === orderNumber,
       )
       .at(-1)
+    // Unconfirmed: that version 2 takes new bands with ids 0, also beside a hidden one of the same number.
     return found && numberOf(found[owner]) !== 0
       ? found
       : { ...unset, [owner]: 0, [own]: 0, groupNumber, orderNumber }

@@ -31,7 +31,7 @@ export function shownLimit(stored: Measure, scale: LimitScale) {
 export const storedLimit = (shown: Measure, scale: LimitScale) =>
   `${(scale === 1 ? numberOf(shown) : scaled(shown, scale)) ?? ''}`
 
-/** The service clears a limit that a save leaves out. */
+/** Unconfirmed: that the service clears a limit that a save leaves out. 0 would be a real limit. */
 export const setLimits = (limits: Limits): Limits =>
   Object.fromEntries(limitNames.filter(name => !isNothing(limits[name])).map(name => [name, limits[name]]))
 

@@ -65,6 +65,7 @@ export function useAlarm(iotId: string, family: Family, switched?: (on: boolean)
       phone: contact.contactPhone,
       userId: numberOf(contact.userId),
     }
+    // Unconfirmed: that adding to a filled slot replaces its recipient.
     return setSlot(order, recipient, () => family.add({ ...contact, iotId, order }))
   }
 

@@ -37,6 +37,7 @@ export function saveLightStrategy(light: Light, draft: Draft, on: boolean): Prom
   if (draft.form !== 'modules')
     return postAddDeviceLightStrategy({
       ...targetOf(light),
+      // Unconfirmed: that a stored minute that is empty may go back as null.
       ...minutesOf(sun),
       active,
       cityId: sun.cityId ?? undefined,

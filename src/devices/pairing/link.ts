@@ -67,10 +67,11 @@ const idsOf = (sons?: DeviceRecord[] | null) => listOf(sons).map(son => son.iotI
 
 function through({ iotId }: DeviceRecord): Link {
   const refused = refusedOnce()
+  // Unconfirmed: that a ZigBee gateway lists its sub-devices without the `type` 'zigbee'.
   const readSons = () => getGatewaySonDeviceList(stored.storeId, iotId)
   /** What the gateway had before it was first opened. */
   let baseline: string[] | undefined
-  /** The service may refuse the list of a gateway that has no sub-device yet. */
+  /** Unconfirmed: that a refused list means no sub-device yet. */
   let assumed = false
   return {
     async call(ended) {

@@ -41,6 +41,7 @@ export function paramOf(type: TimingType, draft: Draft, stored: Param = {}): Par
   const param = { ...stored, ...fixed }
   const isSwitched = power && (isNothing(stored[power]) || switchesOn(stored, power) !== draft.on)
   const state = (digits ? ['0', '1'] : ['OFF', 'ON'])[Number(draft.on)]
+  // Unconfirmed: that a timing which had `ThermostatPower` may carry both switches.
   if (isSwitched) for (const name of [power, ...switchesIn(stored)]) param[name] = state
   if (sendsValues(type, draft)) return { ...param, ...draft.values }
   if (isSwitched) for (const name of Object.keys(draft.values)) delete param[name]

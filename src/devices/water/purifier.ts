@@ -67,6 +67,7 @@ export const drinks = [
   { name: '红茶', degrees: '95', icon: mdiTeaOutline },
 ]
 
+// Unconfirmed: that a purifier tells nothing of a filter that it lacks. 0 is shown as used up.
 export const filters = [
   { text: 'PP棉', value: 'PP', left: 'ppLeftPercent' },
   { text: 'UDF活性炭', value: 'UDF', left: 'udfLeftPercent' },

@@ -5,6 +5,7 @@ import { codeOf, offerSettings, refusals } from './settings'
 
 const ScanDialog = defineAsyncComponent(() => import('./ScanDialog.vue'))
 
+// Unconfirmed: that Android numbers them as iOS does.
 const CANCELLED = 'OS-PLUG-BARC-0006'
 const REFUSED = 'OS-PLUG-BARC-0007'
 

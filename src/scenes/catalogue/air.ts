@@ -10,6 +10,7 @@ const TO_STATE = '空调调整到指定状态'
 
 export const airName = (slot: FilledSlot) => slot.airDesc || slotLabel(slot.airIndex)
 export const airNames = (slot: FilledSlot) => ({ deviceName: airName(slot), desc: slot.airBrandType ?? '' })
+// Unconfirmed: whether slots ever tell a `code`, and whether a batch timing then wants the `row` all the same.
 const codeOf = ({ code, row }: FilledSlot) => (isNothing(code) ? (row ?? '') : code)
 
 const letter = <Letter extends string>(words: Record<Letter, string>, stored: unknown) =>
