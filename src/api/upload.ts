@@ -54,7 +54,10 @@ export async function upload(key: string, file: Blob, more: Record<string, strin
 
 type Pairs = Record<string, string | number | undefined>
 
-/** Escapes only what could end or forge a pair: plain texts reach the service byte for byte. */
+/**
+ * Escapes only what could end or forge a pair: plain texts reach the service byte for byte.
+ * Unconfirmed: that the service decodes what is escaped.
+ */
 const formText = (pairs: Pairs) =>
   Object.entries(pairs)
     .filter(([, value]) => value !== undefined)

@@ -16,7 +16,7 @@ export async function pickFaultClass(selected: Id[]) {
     const key = `${level} ${parent}`
     if (!known.has(key)) {
       const reply = await getClassMoreList(stored.companyId, level, parent)
-      // The service may refuse the level below a class that has none.
+      // Unconfirmed: that a refused level means that the class above has none.
       if (refused(reply) && !level) throw new Settled('no fault classes')
       known.set(
         key,

@@ -13,7 +13,10 @@ export interface Items {
   timings: BatchTimingResult
 }
 
-/** How the items of a column hold a device and a choice. An item is always written anew, from those two. */
+/**
+ * How the items of a column hold a device and a choice. An item is always written anew, from those two.
+ * Unconfirmed: that the fields of other forms may be absent, in place of null.
+ */
 interface Form<Item> {
   write(device: DeviceRecord, gist: Gist): Item
   gistOf(item: Loose<Item>): StoredGist
