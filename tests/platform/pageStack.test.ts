@@ -5,7 +5,7 @@ import { defineAsyncComponent, defineComponent, h, ref, watch } from 'vue'
 import App from '@/App.vue'
 import '@/style.css'
 import { sleep } from '@/platform/async'
-import { confirm, dismissDialogs, openDialog, pick } from '@/platform/dialogs'
+import { askText, confirm, dismissDialogs, openDialog, pick } from '@/platform/dialogs'
 import { followHistory } from '@/platform/history'
 import * as stack from '@/platform/pageStack'
 import {
@@ -171,6 +171,14 @@ test.for([
   cover()
   await covered
   expect(document.activeElement).not.toBe(field)
+})
+
+test('each question for a text takes the keys, also right after another', async () => {
+  for (const label of ['名称', '编号']) {
+    askText('修改', { label })
+    await expect.element(screen.getByLabelText(label)).toHaveFocus()
+    dismissDialogs()
+  }
 })
 
 test('a wheel starts on the value in use and changes nothing before "确定"', async () => {
