@@ -286,7 +286,8 @@ export const paramsOf: { [P in Path]: () => Promise<Params<P>> } = {
   [`${home}/homePageMeterRecharge/homePageMeterLog`]: none,
   [`${home}/homePageMeterRecharge/addMeterRechargeV`]: none,
   [`${home}/yongDianQuXiang/yongDianQuXiang`]: async () => ({
-    item: first(read(await getEleByModePersent(stored.storeId, today()))),
+    // The first is the whole store, which no tap opens.
+    item: sure(read(await getEleByModePersent(stored.storeId, today()))[1]),
   }),
   [`${home}/StoreListPage/StoreListPageNewSec`]: none,
   [`${home}/StoreListPage/AddNewStoreV`]: async () => ({
