@@ -7,7 +7,7 @@ import { stored } from '@/platform/storage'
 import { changeStore, joinAddress, splitAddress } from '@/session/storeRecord'
 import { openApp, users } from '../app'
 import { button, sees, tap, told } from '../screen'
-import { misbehave, REFUSAL } from '../service'
+import { misbehave, quiet, REFUSAL } from '../service'
 
 const row = (label: string) => screen.getByRole('button', { name: new RegExp(`^${label}`) })
 const store = async () => (await getUserStoreDetail(stored.storeId)).data ?? {}
@@ -116,6 +116,11 @@ test('the switch for all timings and scenes does not speak for another store, an
   await tap('一键策略')
   await button('关闭').click()
   await told('确定要关闭所有策略?所有定时和智能场景会失效')
+  await expect.element(screen.getByRole('switch')).not.toBeChecked()
+
+  await switchTab('pages/home/home')
+  await switchTab('pages/users/users')
+  await quiet()
   await expect.element(screen.getByRole('switch')).not.toBeChecked()
 })
 
