@@ -1,6 +1,6 @@
 import type { DeviceRecord } from '@/api/devices'
 import { type AudioSlot, getVoiceList, postDeleteSausageMachineSong } from '@/api/devices/audio'
-import { type Loose, listOf } from '@/api/loose'
+import { isNothing, type Loose, listOf } from '@/api/loose'
 import { type ReadingOptions, useReading } from '@/api/reading'
 import { dataOf, unsuccessful } from '@/api/request'
 import { once } from '@/platform/async'
@@ -31,7 +31,7 @@ export function useAudios(
   }
 
   async function play({ identity }: Audio) {
-    if (identity == null) return toast('无法播放此音频')
+    if (isNothing(identity)) return toast('无法播放此音频')
     await send({ SpecifyAudioPlay: identity }, { done: PASSED_ON, shows: {} })
   }
 
