@@ -6,7 +6,7 @@ import { postPowerOffReminderNewSwitch } from '@/api/devices/alarms'
 import type { ProductKind } from '@/devices/kinds'
 import { back, depth } from '@/platform/pageStack'
 import { findDevice, openApp, openDevice, setValues, toldBy, users } from '../app'
-import { button, longPress, press, sees, setAnyway, slide, toggle, told } from '../screen'
+import { button, longPress, onTop, press, sees, setAnyway, slide, toggle, told } from '../screen'
 import { holdBack, misbehave, quiet, watchCalls, watchCommands } from '../service'
 
 beforeEach(() => openApp(users.manager))
@@ -83,6 +83,8 @@ test('an air conditioner is switched at its port; what could not be read again s
   await comeBack()
   await expect.poll(() => button('未能更新，点击重试').elements().length).toBe(3)
   for (const kept of ['空调状态：制冷 自动 26°C', '欢迎光临', '今日人流量']) await sees(kept)
+  await press(/前厅/)
+  await onTop().toBe('airConditionModelNewInfo')
 })
 
 test("a port's switch sends what was just set on its page, also when the slots can't be read again", async () => {

@@ -32,7 +32,9 @@ export function useSlots(device: DeviceRecord, every?: Interval) {
 
   /** Leads to the air conditioner, or to the matching of one. */
   const open = once(async (number: number): Promise<void> => {
-    if (mayControl() && !(await mayBuildOn(slots))) return
+    // A known one can be looked at, even where the slots can't be read again.
+    const known = !slots.busy && slotAt(number)
+    if (mayControl() && !known && !(await mayBuildOn(slots))) return
     const slot = slotAt(number)
     if (slot) {
       if (await openSlot(device, slot, state => sent(number, state))) put(number)
