@@ -25,25 +25,27 @@ export async function announced(starting: Promise<boolean>, say = tellSearching)
 
 const tellsSearch = (device: DeviceRecord) => isKind(device, 'SuperKongZhiPelmora2')
 
-/** What the device says of its bus; nothing when it doesn't answer. */
+/** What the device says of its bus: null when it doesn't answer, nothing when the user has been told why not. */
 async function readBus(device: DeviceRecord, position: Id = settings.positionId) {
   const { iotId, classificationId } = device
   const reply = await unlessLeft(
     postDeviceInfo({ list: [iotId] }, position, stored.storeId, classificationId).catch(nothingIfSettled),
   )
-  const entry = reply && !refused(reply) && reply.data?.[0]
-  if (!entry) return undefined
+  if (!reply || refused(reply)) return undefined
+  const entry = reply.data?.[0]
+  if (!entry) return null
   const { MeterProtocol, SearchFlag } = valuesOf(entry.propertyVo?.propertyVos)
   return { protocol: MeterProtocol, searching: tellsSearch(device) && Number(SearchFlag) === 1 }
 }
 
-/** The last read of its page is enough, unless the device tells whether it is searching. Without either, says so. */
+/** The last read of its page is enough, unless the device tells whether it is searching. */
 async function knownBus(device: DeviceRecord) {
   const { MeterProtocol: protocol } = device
   const last = protocol === undefined || tellsSearch(device) ? undefined : { protocol, searching: false }
   // The protocol may have been set since.
-  const bus = last?.protocol ? last : ((await readBus(device)) ?? last)
-  if (!bus) toast('未能读取设备状态，请稍后再试')
+  const read = last?.protocol ? last : await readBus(device)
+  const bus = read ?? last
+  if (!bus && read === null) toast('未能读取设备状态，请稍后再试')
   return bus && { ...bus, protocol: bus.protocol || protocol }
 }
 
