@@ -9,6 +9,7 @@ import { isNothing, type Loose, sameId } from '@/api/loose'
 import type { BatchTimingResult } from '@/api/scenes/batchTimings'
 import type { SceneAirCommand, SceneCondition, SceneMistCommand, SceneResult } from '@/api/scenes/items'
 import { airDirections, airModes, shortSpeeds } from '@/devices/air/codes'
+import { slotLabel } from '@/devices/air/slots'
 import { way } from '@/devices/channels'
 
 export type ItemPicture = { url?: string | null } | { icon: string }
@@ -65,11 +66,13 @@ const ofDevice = (
   picture: { url: onlineSmartUrl },
 })
 
+const isBare = (name?: string | null) => name === '打开' || name === '关闭'
+
 /** The items of some channels are named only "打开" or "关闭". */
 function titleOf({ porpertyValue }: Loose<SceneResult>) {
   const { name, identifier } = porpertyValue?.[0] ?? {}
   const [, channel, number] = /^(RelaySwitch|ThermostatPower_N)(\d)$/.exec(identifier ?? '') ?? []
-  if (!channel || (name !== '打开' && name !== '关闭')) return name
+  if (!channel || !isBare(name)) return name
   return (channel === 'RelaySwitch' ? `开关${number}` : way(Number(number))) + name
 }
 
@@ -97,8 +100,9 @@ export const timingActionLine = ({
   nickname,
   deviceName,
   imgUrl,
+  map,
 }: Loose<BatchTimingResult>): ItemLine => ({
-  title: desc ?? '',
+  title: (isBare(desc) && map?.airIndex ? slotLabel(map.airIndex) : '') + (desc ?? ''),
   name: nickname ?? '',
   note: deviceName ?? '',
   picture: { url: imgUrl },

@@ -9,7 +9,7 @@ import type { Column } from '@/scenes/catalogue/pages'
 import { readDevice, readEntries } from '@/scenes/choosing'
 import { forms, type Items } from '@/scenes/items'
 import { moments, sunCondition, sunTimeOf, weatherCondition, weatherOptions } from '@/scenes/weather'
-import { actionLine, conditionLine } from '@/scenes/words'
+import { actionLine, conditionLine, timingActionLine } from '@/scenes/words'
 import { findDevice, openApp, users } from '../app'
 import { storedItems } from './items'
 
@@ -107,10 +107,12 @@ test('an item in another form finds its row', async () => {
 })
 
 test('a row names its channel, also where the item does not', () => {
-  const { signOn, relayOn } = storedItems().actions
+  const { actions, timingActions } = storedItems()
+  const { signOn, relayOn } = actions
   const porpertyValue = [{ iotId: 'a', identifier: 'ThermostatPower_N2', name: '关闭' }]
   const lines = [actionLine(signOn), actionLine(relayOn), conditionLine({ iotId: 'a', porpertyValue })]
-  expect(lines.map(({ title }) => title)).toEqual(['招牌灯打开', '开关8打开', '二路关闭'])
+  lines.push(timingActionLine({ ...timingActions.heat, desc: '打开' }))
+  expect(lines.map(({ title }) => title)).toEqual(['招牌灯打开', '开关8打开', '二路关闭', '有线3孔打开'])
 })
 
 test('the offset from the sun is negative in the dark', () => {
