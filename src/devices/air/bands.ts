@@ -1,5 +1,5 @@
 import type { AirStrategyBand } from '@/api/devices/airStrategies'
-import { type Loose, listOf, type Nothing, numberOf } from '@/api/loose'
+import { type Loose, listOf, type Measure, type Nothing, numberOf } from '@/api/loose'
 import { range } from '@/platform/numbers'
 
 export type Band = Loose<AirStrategyBand>
@@ -135,16 +135,16 @@ export function edgeChoices(window: BandWindow, edge: Edge) {
 
 /** Sets an edge, and fills or moves the others so that the bands don't overlap. */
 export function setEdge(window: BandWindow, edge: Edge, value: number) {
-  function put(where: Edge, degrees: number) {
+  function put(where: Edge, degrees?: Measure) {
     window[edges[where].band][edges[where].field] = `${degrees}`
   }
   const { partner, other, yields } = edges[edge]
-  const [inner, outer, paired] = [...other, partner].map(each => degreesAt(window, each))
+  const [near, far] = other
+  const [inner, outer, paired] = [near, far, partner].map(each => degreesAt(window, each))
   put(edge, value)
-  const filling = inner ?? outer
-  if (filling === undefined) return
-  if (inner === undefined) put(other[0], filling)
-  if (outer === undefined) put(other[1], filling)
+  if (inner === undefined && outer === undefined) return
+  if (inner === undefined) put(near, edgeText(window, far))
+  if (outer === undefined) put(far, edgeText(window, near))
   const follows = paired === undefined || (inner === undefined && (edge === 'H' || edge === 'L'))
   if (follows || yields(value, paired) !== paired) put(partner, value)
 }
