@@ -88,7 +88,8 @@ export function useDevice<R extends Reader<never>>(
     read([own], device)
     const told = valuesOf(own.propertyVo?.propertyVos)
     const awaited = unconfirmed(item, told)
-    for (const identifier in unscaled) delete unscaled[identifier]
+    // An entry without any value is no news.
+    if (Object.keys(told).length) for (const identifier in unscaled) delete unscaled[identifier]
     Object.assign(unscaled, told)
     show(awaited)
     if (Object.keys(awaited).some(identifier => identifier in told))

@@ -112,7 +112,7 @@ test('refused ports can be filled, and the count stands beside a refused chart',
   await sees('雪岭')
 })
 
-test('an entry without values leaves the ports', async () => {
+test('an entry without values leaves the ports and the settings', async () => {
   await openDevice('SuperKongZhiPelmora')
   await sees('添加1路空调')
   await misbehave({ path: '/app/device/getDevicePro', answer: 'sparse', fields: ['propertyVo'] })
@@ -120,6 +120,8 @@ test('an entry without values leaves the ports', async () => {
   await expect.poll(() => depth.value).toBe(1)
   await quiet()
   await sees('添加1路空调')
+  await press('设置')
+  await sees('V2.3.1')
 })
 
 test.each<[ProductKind, string]>([
