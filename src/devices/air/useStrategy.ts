@@ -29,7 +29,8 @@ export function useStrategy(iotId: string, airIndex: Id) {
   /** Sends all edits. A switch shows its new state only once the service has it. */
   const save = once(async (switched?: Switched) => {
     if (!draft.data || draft.busy) return
-    if (lacksTimes(draft.data)) return toast('请选择执行时间点')
+    // It can always be switched off, whatever has become of the edits.
+    if (switched?.active !== 0 && lacksTimes(draft.data)) return toast('请选择执行时间点')
     const body = prepared(draft.data, switched)
     if (!refused(await putUpdateAirDeviceStrategyInfo(iotId, airIndex, body))) await reread()
   })

@@ -121,6 +121,16 @@ test('a new window of version 2 needs its times, and is there after the save', a
   await expect.element(box('环境温度低于时')).toHaveTextContent('制冷16℃高上')
 })
 
+test('a new window that lacks its times keeps no strategy on', async () => {
+  await enter('hxdAirControl', 3)
+  await press('编辑')
+  await press('未设置时间')
+  await box('环境温度低于时').click()
+  await answer('保存')
+  await mainSwitch.click()
+  await expect.element(mainSwitch).not.toBeChecked()
+})
+
 test('the switch of a slot without strategy leads to the models; a failed list assigns none', async () => {
   const { strategy } = await enter('airControl4GOC', 1)
   await misbehave({ path: '/app/acStrategy/get-all', answer: 'refuse', times: 1 })
