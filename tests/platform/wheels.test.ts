@@ -39,14 +39,14 @@ const middleOf = (element: Element) => {
   return { x: x + width / 2, y: y + height / 2 }
 }
 
-/** Flicks the first wheel with a finger and holds its glide halfway; answers what stands in the frame. */
-async function flick() {
+/** Flicks the first wheel, on or back, and holds its glide halfway; answers what stands in the frame. */
+async function flick(way: 1 | -1 = 1) {
   const wheel = document.querySelector('.van-picker-column ul') as HTMLElement
   const { x, y } = middleOf(wheel.parentElement as Element)
   // The test runs in a frame, which may be drawn smaller.
   const frame = (window.frameElement as Element).getBoundingClientRect()
   const scale = frame.width / innerWidth
-  const finger = (up: number) => [{ x: frame.x + x * scale, y: frame.y + (y - up) * scale }]
+  const finger = (up: number) => [{ x: frame.x + x * scale, y: frame.y + (y - way * up) * scale }]
   const held = new Promise<void>(resolve =>
     wheel.addEventListener('transitionrun', () => {
       const [glide] = wheel.getAnimations()
@@ -64,16 +64,18 @@ async function flick() {
   return Number.parseInt(`${framed?.textContent}`, 10)
 }
 
-test.each<[string, () => Promise<unknown>]>([
+test.each<[string, () => Promise<unknown>, back?: boolean]>([
   ['a limit', () => openDialog(TempAndHumDataPop, { range: [-60, 60], unit: '℃', value: 3 })],
   ['a time in a form', () => openDialog(TimesDialog, { title: '时间', times: ['03:00'] })],
   ['a time that is asked for', () => pickTime('03:00')],
-])('a wheel that glides gives what stands in its frame: %s', async (_, ask) => {
+  ['a time that is flicked away and back', () => pickTime('00:00'), true],
+])('a wheel that glides gives what stands in its frame: %s', async (_, ask, back) => {
   render(DialogHost)
   const answer = ask()
   await button('确定').hover()
-  const framed = await flick()
-  expect(framed).toBeGreaterThan(3)
+  const once = await flick()
+  const framed = back ? await flick(-1) : once
+  expect(framed).toBeGreaterThan(back ? 0 : 3)
   await button('确定').click()
   expect(Number.parseInt(`${await answer}`, 10)).toBe(framed)
   await expect.element(button('确定')).not.toBeInTheDocument()
