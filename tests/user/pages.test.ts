@@ -89,6 +89,11 @@ test('store pictures are put into a new class, and deleted', async () => {
   await press('确定')
   await expect.element(button('图片3')).not.toBeInTheDocument()
   await expect.element(button('图片2')).toBeVisible()
+  answerNext('/app/store-image-manage/', { code: 0, msg: 'success' })
+  answerNext('/app/store-image-manage/', { code: 1, msg: '暂无图片' })
+  await button('删除图片2').click()
+  await press('确定')
+  await expect.element(button('图片2')).not.toBeInTheDocument()
 })
 
 test('a product opens its manual, or says that it has none', async () => {
