@@ -12,6 +12,7 @@ import {
   press,
   sees,
   setAnyway,
+  swipeAway,
   tap,
   toggle,
   told,
@@ -164,7 +165,8 @@ async function totalMeter() {
   await press('保存')
   await leave()
   await press('设置')
-  await sees('新店电表')
+  await swipeAway('新店电表')
+  await sees('暂无统计设备')
 }
 
 async function offlineNotice() {
