@@ -5,6 +5,7 @@ import { readClasses } from '@/api/devices/classes'
 import { openPage } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
 import { button, closed, drag, sees } from '../../screen'
+import { answerNext } from '../../service'
 import { openDevices } from './roads'
 
 async function submit(name: string) {
@@ -26,6 +27,7 @@ test('classes are made, renamed, deleted and dragged into order', async () => {
   await submit('灯光 & 招牌')
   await closed()
   await button('删除空调').click()
+  answerNext('/app/classification/getClassification', { code: 1, msg: '暂无分类' })
   await button('确定').click()
   await closed()
   await expect.element(button('删除空调')).not.toBeInTheDocument()

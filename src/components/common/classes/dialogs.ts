@@ -43,11 +43,12 @@ export function nameDialogs(classes: NamingCalls, list: Reading<unknown>) {
 }
 
 /** The same for classes that can be deleted too. */
-export function classDialogs(classes: Classes, list: Reading<unknown>) {
+export function classDialogs(classes: Classes, list: Reading<NamedClass[]>) {
   const { changed, ...naming } = nameDialogs(classes, list)
-  const deleteClass = once(
-    async ({ id }: NamedClass) =>
-      (await confirm('', { title: '是否删除此分类' })) && changed(classes.delete(id)),
-  )
+  const deleteClass = once(async ({ id }: NamedClass) => {
+    if (!(await confirm('', { title: '是否删除此分类' })) || !(await changed(classes.delete(id)))) return
+    // The read that follows may be refused when no class is left.
+    list.data = list.data?.filter(other => other.id !== id)
+  })
   return { ...naming, deleteClass }
 }
