@@ -1,6 +1,6 @@
 import { beforeEach, expect, onTestFinished, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
-import { render } from 'vitest-browser-vue'
+import { cleanup, render } from 'vitest-browser-vue'
 import { defineAsyncComponent, defineComponent, h, ref, watch } from 'vue'
 import App from '@/App.vue'
 import '@/style.css'
@@ -148,6 +148,22 @@ test('a second tap does not reach the page while a dialogue is on its way', asyn
   await expect.poll(onPage).toBe(false)
   dismissDialogs()
   await expect.poll(onPage).toBe(true)
+})
+
+test('a second tap does not answer the dialogue that the first one opens', async () => {
+  cleanup()
+  render(App, { global: { stubs: { transition: false } } })
+  const underFinger = new Promise(found => {
+    const look = () => {
+      const box = document.querySelector('.van-dialog__confirm')?.getBoundingClientRect()
+      if (box) found(document.elementFromPoint(box.x + 9, box.y + 9)?.className)
+    }
+    new MutationObserver(look).observe(document.body, { childList: true, subtree: true })
+  })
+  const sure = confirm('确定吗')
+  expect(await underFinger).toBe('shield')
+  await button('确定').click()
+  expect(await sure).toBe(true)
 })
 
 test('in a web view without `inert` the top page takes touches, and the one below none', async () => {
