@@ -158,6 +158,8 @@ async function player() {
 
 async function totalMeter() {
   await press('首页')
+  await quiet()
+  await expect.element(top().getByText('请求错误')).not.toBeInTheDocument()
   await press('设置')
   await setAnyway()
   await press('添加')
