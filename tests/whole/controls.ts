@@ -52,5 +52,6 @@ const isPainted = (element: HTMLElement) =>
 /** Whether the page shows anything below its header. */
 export function isDrawn() {
   const [main] = all('main', shownPage())
-  return !!main.textContent.trim() || all('*', main).some(isPainted)
+  // biome-ignore lint/performance/useDomNodeTextContent: a hidden text isn't shown
+  return !!main.innerText.trim() || all('*', main).some(isPainted)
 }
