@@ -43,8 +43,15 @@ const pushMethods = `
 const newList = (/** @type {string} */ text) =>
   text || '<?xml version="1.0" encoding="UTF-8"?>\n<plist version="1.0">\n<dict>\n</dict>\n</plist>\n'
 
-/** @type {(key: string, value: string) => import('./changes.js').Change} */
-const entry = (key, value) => addOnce(`<key>${key}</key>`, `\t<key>${key}</key>\n\t${value}`, '</dict>')
+/**
+ * Puts an entry into a property list, in place of an older one.
+ * @type {(key: string, value: string) => import('./changes.js').Change}
+ */
+const entry = (key, value) => text => {
+  const name = `<key>${key}</key>`
+  const older = new RegExp(`\n\t${name}[^]*?(?=\n\t<key>|\n</dict>)`)
+  return addOnce(name, `\t${name}\n\t${value}`, '</dict>')(text.replace(older, ''))
+}
 
 const PRIVACY = 'PrivacyInfo.xcprivacy'
 const privacyFile = `7E1A21000000000000000001 /* ${PRIVACY} */`
