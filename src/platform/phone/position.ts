@@ -15,11 +15,11 @@ const TIME_OUT = 15_000
 
 async function locate(enableHighAccuracy: boolean): Promise<Position> {
   const { Geolocation } = await import('@capacitor/geolocation')
-  // Older Androids have only GPS, which finds nothing indoors: a position of the last hour will do.
+  // Older Androids have only GPS, which finds nothing indoors: for the city, a position of the last hour will do.
   const found = Geolocation.getCurrentPosition({
     enableHighAccuracy,
     timeout: TIME_OUT,
-    maximumAge: 3_600_000,
+    maximumAge: enableHighAccuracy ? 60_000 : 3_600_000,
   })
   // That time-out doesn't run while the user is being asked.
   const { latitude, longitude } = (await within(2 * TIME_OUT, found)).coords
