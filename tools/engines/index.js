@@ -10,6 +10,8 @@ import { chromium92, installChromium92, outDir, webkit } from './drivers.js'
 const LEEWAY = 30
 /** How often each page is covered and uncovered. */
 const RETURNS = 2
+/** Under automation WebKit stores no files, so only the other one can play the video. */
+const UNLIKE = 'myPagesGroup/screenPlay'
 
 const words = process.argv.slice(2)
 let findings = 0
@@ -57,14 +59,14 @@ try {
   const names = all.filter(name => !words.length || words.some(word => name.includes(word)))
   for (const name of names) {
     const [one, other] = await Promise.all(engines.map(engine => visit(engine, name)))
-    const odd = Object.keys(one).find(box =>
-      other[box]?.some((size, i) => Math.abs(size - one[box][i]) > LEEWAY),
+    const odd = Object.keys({ ...one, ...other }).find(
+      box => !one[box] || !other[box] || other[box].some((size, i) => Math.abs(size - one[box][i]) > LEEWAY),
     )
-    if (odd) {
+    if (odd && name !== UNLIKE) {
       const box = odd.split('/').slice(-2).join('/')
       report(
         name,
-        `${box} measures [${one[odd]}] in ${engines[0].name}, [${other[odd]}] in ${engines[1].name}`,
+        `${box} measures [${one[odd] ?? 'nothing'}] in ${engines[0].name}, [${other[odd] ?? 'nothing'}] in ${engines[1].name}`,
       )
     }
     process.stdout.write('.')
