@@ -16,6 +16,10 @@ export const hasPush = settings.VITE_PUSH === 'on'
 
 // Both systems refuse what isn't encrypted.
 const address = { form: /^https:\/\/[^\s/]\S*$/, is: 'an address that begins with https://' }
+const root = {
+  form: /^https:\/\/[^\s/](\S*[^\s/])?$/,
+  is: 'an address that begins with https://, without a / at its end',
+}
 const host = { form: /^[\w.-]+(:\d+)?$/, is: 'a host alone, such as storage.example.com' }
 
 /**
@@ -23,10 +27,10 @@ const host = { form: /^[\w.-]+(:\d+)?$/, is: 'a host alone, such as storage.exam
  * @type {{ name: string, form: RegExp, is: string, needed?: boolean }[]}
  */
 const rules = [
-  { name: 'VITE_PRODUCTION_HOST', ...address, needed: true },
-  { name: 'VITE_DEVELOPMENT_HOST', ...address, needed: true },
+  { name: 'VITE_PRODUCTION_HOST', ...root, needed: true },
+  { name: 'VITE_DEVELOPMENT_HOST', ...root, needed: true },
   { name: 'VITE_STORAGE_REGION', ...host, needed: true },
-  { name: 'VITE_SPEECH_HOST', ...address, needed: true },
+  { name: 'VITE_SPEECH_HOST', ...root, needed: true },
   { name: 'VITE_SPEECH_KEY', form: /\S/, is: "the app's key at the speech host", needed: true },
   { name: 'VITE_PRODUCTION_STORAGE', ...address },
   { name: 'VITE_DEVELOPMENT_STORAGE', ...address },
