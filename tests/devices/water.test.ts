@@ -6,7 +6,7 @@ import { pulseValues } from '@/devices/water/mist'
 import { mistOf, mistWheels } from '@/devices/water/twoChannelMist'
 import { back } from '@/platform/pageStack'
 import { findDevice, openApp, openDevice, setValues, users } from '../app'
-import { button, sees, tab, told } from '../screen'
+import { button, press, sees, tab, tap, text, told, turnTo } from '../screen'
 import { misbehave, watchCalls, watchCommands } from '../service'
 
 const mist = (StartTemp1: number | '', StopTemp1: number | '') =>
@@ -81,12 +81,19 @@ describe('a manager', () => {
       await expect.element(screen.getByRole('tab', { name })).toBeVisible()
   })
 
-  test('reads a purifier again after a failure, and sees a filter that is used up', async () => {
-    await setValues(await findDevice('waterPurifier'), { roLeftPercent: 0 })
+  test('reads a purifier again after a failure, and renews a filter that is used up', async () => {
+    await setValues(await findDevice('waterPurifier'), { roLeftPercent: 0, tthreeLeftPercent: 80 })
     await misbehave({ path: '/app/water-purifier/get-status', answer: 500, times: 1 })
     await openDevice('waterPurifier')
     await button('重试').click()
     await sees('0%')
+    await press('设置')
+    await tap('重置滤芯')
+    await turnTo('RO膜')
+    await told('确认要重置RO膜的寿命吗?')
+    await sees('执行成功')
+    back()
+    await expect.element(text('0%')).not.toBeInTheDocument()
   })
 
   test('turns off the heating of a purifier that tells nothing', async () => {

@@ -28,6 +28,7 @@ async function type(title: string, text: string) {
 test.each([
   ['nbControlWeather', '库内状态', '标准温度', { SetTemp: -1900 }],
   ['nbControlWeather02', '基础参数调节', '库温探头故障压缩机工作时间', { CompressorWork_Error: 30 }],
+  ['nbControlWeather02', '报警参数', '库温探头高温报警温度', { HighTemp: 1000 }],
   ['WenKongQiGX024G', '温度参数', '温度设定值', { SetTemp_N2: 300 }],
   ['tempJC', '除霜参数', '化霜停止温度', { FrostStopTemp: 80 }],
 ] as const)(

@@ -52,6 +52,18 @@ test.each(switchedOn)('%s %j is built, said and read back', (kind, timed, path, 
   expect(paramOf(stored, draftOf(stored, param), param)).toEqual(param)
 })
 
+test.each<[ProductKind, string]>([
+  [
+    'airCondition',
+    '制冷 Cold, 制热 Heat, 除湿 Humid, 送风 Wind, 自动 Auto, 高速 High, 中速 Middle, 低速 Low',
+  ],
+  ['hxdAirControl', '制冷 C, 制热 H, 除湿 D, 送风 W, 自动 A, 高速 H, 中速 M, 低速 L'],
+])('%s is sent the modes and speeds that it knows', (kind, codes) => {
+  const [mode, , speed] = timingType(deviceOf(kind), air).fields ?? []
+  const sent = [...mode.options, ...speed.options].map(({ text, value }) => `${text} ${value}`)
+  expect(sent.join(', ')).toBe(codes)
+})
+
 test('what was not touched is saved as it was; switching off drops the settings', () => {
   const device = deviceOf('airCondition')
   const off = { PowerSwitch: 'OFF', airIndex: 2, code: 77 }
