@@ -6,7 +6,7 @@ import { openPage, switchTab } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
 import { changeStore, joinAddress, splitAddress } from '@/session/storeRecord'
 import { openApp, users } from '../app'
-import { button, sees, tap, told } from '../screen'
+import { button, sees, tap, told, top } from '../screen'
 import { misbehave, quiet, REFUSAL } from '../service'
 
 const row = (label: string) => screen.getByRole('button', { name: new RegExp(`^${label}`) })
@@ -136,7 +136,9 @@ test('a user of the company is let into the store', async () => {
   expect(screen.getByText('赵敏').elements()).toHaveLength(0)
 })
 
-test('a store without a position has no map', async () => {
+test('only a store with a position has a map', async () => {
+  openPage('pages/myPagesGroup/storeMap/storeMap', { longitudeLatitude: '121.4737,31.2304' })
+  await expect.element(top().getByRole('application', { name: '地图' })).toBeVisible()
   openPage('pages/myPagesGroup/storeMap/storeMap', { longitudeLatitude: '' })
   await sees('该门店未保存位置')
 })
