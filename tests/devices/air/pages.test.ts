@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
-import { getAirModelBindThermometer } from '@/api/devices/air'
+import { getAirModelBindElectric, getAirModelBindThermometer } from '@/api/devices/air'
 import { getAirStrategyInfo } from '@/api/devices/airStrategies'
 import { readSlots } from '@/devices/air/slots'
 import type { ProductKind } from '@/devices/kinds'
@@ -159,6 +159,17 @@ test('a look at another class keeps a binding; removing it is asked for', async 
   await press('保存')
   await answer('确定')
   await sees('选择对应温湿度传感器')
+})
+
+test('removing the meter leaves the thermometer bound', async () => {
+  const { iotId } = await enter('hxdAirControl', 1)
+  await press('新增/修改对应电能监测设备')
+  await press(/^收银台空开/)
+  await press('保存')
+  await answer('确定')
+  await quiet()
+  expect((await getAirModelBindElectric(iotId, 1)).data?.relIotId).toBeFalsy()
+  expect((await getAirModelBindThermometer(iotId, 1)).data?.relIotId).toBeTruthy()
 })
 
 test('a page that waits for a slow read opens once, and not after the user has left', async () => {
