@@ -63,7 +63,7 @@ describe('a manager', () => {
     const commands = watchCommands()
     await openDevice('nbTwoWater')
     await tab('西侧外摆').click()
-    await screen.getByText('25℃').click()
+    await button(/^启动水雾温度.*25℃/).click()
     await button('确定').click()
     await sees('启动水雾温度须高于关闭水雾温度')
     await button('休息中').click()
