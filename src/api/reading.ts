@@ -113,6 +113,12 @@ export function useReading<T>(
   return reactive({ data, state, failed, assumed, goOn, busy, refresh, take }) as Reading<T>
 }
 
+/** After a deletion. The entry goes at once: the read that follows may be refused because none is left. */
+export function forget<T>(list: Reading<T[]>, isGone: (entry: T) => boolean) {
+  list.data = list.data?.filter(entry => !isGone(entry))
+  return list.refresh()
+}
+
 /** Before what was read is built on: reads again where that is under way or has failed. After a refusal the user decides. */
 export async function mayBuildOn(reading: Reading<unknown>) {
   if (reading.busy || reading.failed) await whileLoading(() => reading.refresh().catch(nothingIfSettled))

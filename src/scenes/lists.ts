@@ -1,5 +1,5 @@
 import { isNothing, type Loose, listOf } from '@/api/loose'
-import type { Reading } from '@/api/reading'
+import { forget, type Reading } from '@/api/reading'
 import { dataOf, type Id, type ServiceReply, unsuccessful, type Verdict } from '@/api/request'
 import type { SceneRecord } from '@/api/scenes'
 import type { BatchTimingRecord } from '@/api/scenes/batchTimings'
@@ -89,6 +89,5 @@ export const switching =
 export const deleting = (list: Reading<{ id: Id }[]>, send: (id: Id) => Promise<Verdict>, title?: string) =>
   once(async ({ id }: Listed) => {
     if ((title && !(await confirm('', { title }))) || unsuccessful(await send(id))) return
-    list.data = list.data?.filter(entry => entry.id !== id)
-    list.refresh()
+    forget(list, entry => entry.id === id)
   })

@@ -1,7 +1,7 @@
 import type { DeviceRecord } from '@/api/devices'
 import { type AudioSlot, getVoiceList, postDeleteSausageMachineSong } from '@/api/devices/audio'
 import { isNothing, type Loose, listOf } from '@/api/loose'
-import { type ReadingOptions, useReading } from '@/api/reading'
+import { forget, type ReadingOptions, useReading } from '@/api/reading'
 import { dataOf, unsuccessful } from '@/api/request'
 import { once } from '@/platform/async'
 import { toast } from '@/platform/dialogs'
@@ -38,8 +38,7 @@ export function useAudios(
   const remove = once(async ({ id }: Audio) => {
     if (!(await confirmDeletion())) return
     if (unsuccessful(await postDeleteSausageMachineSong(id, iotId, stored.storeId))) return
-    audios.data = audios.data?.filter(audio => audio.id !== id)
-    await audios.refresh()
+    await forget(audios, audio => audio.id === id)
   })
 
   return { audios, add, play, remove }

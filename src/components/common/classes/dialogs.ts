@@ -1,4 +1,4 @@
-import type { Reading } from '@/api/reading'
+import { forget, type Reading } from '@/api/reading'
 import { type Id, refused, unsuccessful, type Verdict } from '@/api/request'
 import { once } from '@/platform/async'
 import { askText, confirm } from '@/platform/dialogs'
@@ -24,19 +24,20 @@ const check = (name: string) => (name.trim() ? undefined : '请输入分类名�
 
 type NamingCalls = Pick<Classes, 'add' | 'rename' | 'byCode'>
 
+const failed = ({ byCode }: NamingCalls, reply: Verdict) => (byCode ? refused : unsuccessful)(reply)
+
 /** Asks for a name, sends it, and has `list` read again. */
 export function nameDialogs(classes: NamingCalls, list: Reading<unknown>) {
-  async function changed(request: Promise<Verdict>) {
-    if ((classes.byCode ? refused : unsuccessful)(await request)) return false
-    list.refresh()
-    return true
+  async function askName(title: string, send: Classes['add'], value?: string) {
+    async function save(name: string) {
+      if (failed(classes, await send(name))) return false
+      list.refresh()
+      return true
+    }
+    await askText(title, { value, placeholder: '请输入信息', check, save })
   }
 
-  const askName = (title: string, send: Classes['add'], value?: string) =>
-    askText(title, { value, placeholder: '请输入信息', check, save: name => changed(send(name)) })
-
   return {
-    changed,
     addClass: () => askName('新建分类', classes.add),
     renameClass: ({ id, name }: NamedClass) => askName('修改分类', fresh => classes.rename(id, fresh), name),
   }
@@ -44,11 +45,9 @@ export function nameDialogs(classes: NamingCalls, list: Reading<unknown>) {
 
 /** The same for classes that can be deleted too. */
 export function classDialogs(classes: Classes, list: Reading<NamedClass[]>) {
-  const { changed, ...naming } = nameDialogs(classes, list)
   const deleteClass = once(async ({ id }: NamedClass) => {
-    if (!(await confirm('', { title: '是否删除此分类' })) || !(await changed(classes.delete(id)))) return
-    // The read that follows may be refused when no class is left.
-    list.data = list.data?.filter(other => other.id !== id)
+    if (!(await confirm('', { title: '是否删除此分类' })) || failed(classes, await classes.delete(id))) return
+    forget(list, other => other.id === id)
   })
-  return { ...naming, deleteClass }
+  return { ...nameDialogs(classes, list), deleteClass }
 }
