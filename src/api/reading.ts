@@ -1,4 +1,4 @@
-import { computed, reactive, ref, watch } from 'vue'
+import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import { nothingIfSettled } from '@/platform/async'
 import { confirm } from '@/platform/dialogs'
 import { everyWhileShown, type Interval, isRepeating, usePageShown, whileLoading } from '@/platform/pageStack'
@@ -13,7 +13,7 @@ export interface Reading<T> {
   readonly busy: boolean
   /** The last reading has failed. */
   readonly failed: boolean
-  /** `data` was not read: it is the `blank` that stands in after a refusal. Taken back, the next refusal counts anew. */
+  /** After a refusal the page goes on from what it had, or from the `blank`. Further refusals pass in silence. */
   assumed: boolean
   /** There after a refusal from which the user may go on; asks first, and tells whether they do. */
   readonly goOn: (() => Promise<boolean>) | undefined
@@ -50,8 +50,9 @@ export function useReading<T>(
 ): Reading<T> {
   const data = ref<T>()
   const known = ref(false)
-  const failed = ref(false)
-  const wasRefused = ref(false)
+  /** Why the last reading has failed. */
+  const failure = shallowRef<unknown>()
+  const failed = computed(() => failure.value !== undefined)
   const assumed = ref(false)
   const busy = ref(false)
   const shown = usePageShown()
@@ -60,7 +61,7 @@ export function useReading<T>(
   function assume() {
     if (blank) data.value ??= blank()
     known.value = assumed.value = true
-    failed.value = false
+    failure.value = undefined
   }
 
   async function askToGoOn() {
@@ -68,7 +69,7 @@ export function useReading<T>(
     if (sure && goOn.value) assume()
     return sure
   }
-  const goOn = computed(() => (blank && failed.value && wasRefused.value ? askToGoOn : undefined))
+  const goOn = computed(() => (blank && failure.value instanceof Refusal ? askToGoOn : undefined))
 
   // Unlike with `latest`, `busy` ends together with the answer's being taken: a paged list goes on from there.
   async function take(answer: Promise<T | null | undefined>) {
@@ -80,15 +81,15 @@ export function useReading<T>(
       if (mine !== asked) return
       data.value = fresh ?? undefined
       known.value = true
-      failed.value = assumed.value = false
+      assumed.value = false
+      failure.value = undefined
     } catch (error) {
       if (mine !== asked) return
-      failed.value = true
-      wasRefused.value = error instanceof Refusal
-      if (error instanceof Refusal && !told && shown.value && refusal !== 'none')
-        refused(error.reply, refusal)
-      if (!wasRefused.value || !(assumed.value || (blank && atOnce && !known.value))) throw error
-      assume()
+      failure.value = error
+      if (!(error instanceof Refusal)) throw error
+      if (!told && shown.value && refusal !== 'none') refused(error.reply, refusal)
+      if (assumed.value || (blank && atOnce && !known.value)) assume()
+      else throw error
     } finally {
       if (mine === asked) busy.value = false
     }
@@ -101,7 +102,8 @@ export function useReading<T>(
   function startAfresh() {
     asked++
     data.value = undefined
-    known.value = failed.value = assumed.value = busy.value = false
+    known.value = assumed.value = busy.value = false
+    failure.value = undefined
     if (shown.value) refresh()
   }
   watch(() => JSON.stringify(by?.()), startAfresh)
