@@ -33,7 +33,7 @@ export interface ReadingOptions<T = never> {
   /** How the message of a refusal is shown. */
   refusal?: Shown | 'none'
   /** The service may refuse only because nothing is stored yet: what the user may go on from, with "仍要设置". */
-  blank?: false | (() => T)
+  blank?: false | (() => T | undefined)
   /** Nothing can be overwritten, so the `blank` stands in without a question. */
   atOnce?: boolean
 }
