@@ -42,11 +42,12 @@ async function readBus(device: DeviceRecord, position: Id = settings.positionId)
 async function knownBus(device: DeviceRecord) {
   const { MeterProtocol: protocol } = device
   const last = protocol === undefined || tellsSearch(device) ? undefined : { protocol, searching: false }
+  if (last?.protocol) return last
   // The protocol may have been set since.
-  const read = last?.protocol ? last : await readBus(device)
-  const bus = read ?? last
-  if (!bus && read === null) toast('未能读取设备状态，请稍后再试')
-  return bus && { ...bus, protocol: bus.protocol || protocol }
+  const read = await readBus(device)
+  if (read) return { ...read, protocol: read.protocol || protocol }
+  if (!last && read === null) toast('未能读取设备状态，请稍后再试')
+  return last
 }
 
 const pickProtocol = (options: Choice<string>[]) => pick({ title: '请先选择电表协议', options })
