@@ -1,5 +1,5 @@
 import { stored } from '@/platform/storage'
-import { type Loose, sameId } from '../loose'
+import { type Loose, listOf, sameId } from '../loose'
 import { get, type Id, path, post } from '../request'
 
 export type PropertyValue = string | number | null
@@ -26,6 +26,12 @@ export const isOnline = ({ status }: Pick<DeviceRecord, 'status'>) => sameId(sta
 
 /** Not every record tells its store. */
 export const storeOf = ({ storeId }: Pick<DeviceRecord, 'storeId'>) => storeId ?? stored.storeId
+
+/** A value on the device's card; the last one of its name counts. */
+export const cardValue = ({ propertyVos }: Pick<DeviceRecord, 'propertyVos'>, name: string) =>
+  listOf(propertyVos)
+    .filter(({ key }) => key === name)
+    .at(-1)?.value
 
 export interface WholeDevice {
   iotId: string

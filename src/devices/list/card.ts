@@ -1,5 +1,5 @@
-import { type DeviceRecord, isOnline } from '@/api/devices'
-import { isNothing, listOf, numberOf } from '@/api/loose'
+import { cardValue, type DeviceRecord, isOnline } from '@/api/devices'
+import { isNothing, numberOf } from '@/api/loose'
 import { isKind, traitsOf } from '../kinds'
 import { nameOf } from '../names'
 import { breakerPoles, drawnBreaker, monitorPoles } from '../power/breakers'
@@ -51,11 +51,7 @@ export const captionOf = (device: DeviceRecord) =>
 /** The lists of a store name the first nine models, those of a controller all. */
 function modelOf(device: DeviceRecord, ofController: boolean) {
   if (!isKind(device, 'WenKongQi485')) return undefined
-  const code = numberOf(
-    listOf(device.propertyVos)
-      .filter(({ key }) => key === 'Model')
-      .at(-1)?.value,
-  )
+  const code = numberOf(cardValue(device, 'Model'))
   return code !== undefined && (ofController || code < 10) ? thermostatModels[code]?.name : undefined
 }
 

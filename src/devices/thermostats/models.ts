@@ -1,5 +1,5 @@
-import type { DeviceRecord } from '@/api/devices'
-import { listOf, numberOf } from '@/api/loose'
+import { cardValue, type DeviceRecord } from '@/api/devices'
+import { numberOf } from '@/api/loose'
 
 /** The groups of a cabinet's parameters. */
 export type Topic = 'temperature' | 'compressor' | 'defrost' | 'fan' | 'alarm' | 'other'
@@ -107,7 +107,5 @@ export const thermostatModels: Readonly<Record<number, BusModel & { name: string
 }
 
 /** By the code that was read, or else by that on its card. An unknown model has only what all have. */
-export function busModelOf({ Model, propertyVos }: DeviceRecord & { Model?: unknown }): BusModel {
-  const listed = listOf(propertyVos).find(({ key }) => key === 'Model')?.value
-  return thermostatModels[numberOf(Model) ?? numberOf(listed) ?? 0] ?? {}
-}
+export const busModelOf = (device: DeviceRecord & { Model?: unknown }): BusModel =>
+  thermostatModels[numberOf(device.Model) ?? numberOf(cardValue(device, 'Model')) ?? 0] ?? {}

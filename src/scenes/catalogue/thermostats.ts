@@ -1,5 +1,5 @@
-import type { DeviceRecord } from '@/api/devices'
-import { listOf } from '@/api/loose'
+import { cardValue, type DeviceRecord } from '@/api/devices'
+import { isNothing } from '@/api/loose'
 import { way } from '@/devices/channels'
 import { busModelOf } from '@/devices/thermostats/models'
 import { mapped, onOff, switched, switchRow, threshold } from './blocks'
@@ -80,8 +80,7 @@ export const nbThermostat = (identifier: string): Kind => ({
   actions: onOff(switched(identifier)),
 })
 
-const tellsModel = ({ propertyVos }: DeviceRecord) =>
-  listOf(propertyVos, 'value').some(({ key }) => key === 'Model')
+const tellsModel = (device: DeviceRecord) => !isNothing(cardValue(device, 'Model'))
 
 const plain: Degrees = { unit: '°C', parts: 1 }
 
