@@ -8,7 +8,7 @@ import { families } from '@/devices/alarms/families'
 import { openDetail } from '@/devices/detailPage'
 import { signIn } from '@/session'
 import { findDevice, openApp, openDevice, setValues, toldBy, users } from '../app'
-import { answer, button, closed, press, sees, toggle } from '../screen'
+import { answer, button, closed, press, sees, setAnyway, toggle } from '../screen'
 import { holdBack, loseReply, misbehave, quiet, REFUSAL, watchCalls, watchCommands } from '../service'
 
 beforeEach(() => openApp(users.manager))
@@ -117,8 +117,7 @@ test('an alarm that is never read is set up all the same', async () => {
   await misbehave({ path: '/app/device-warn-event-reminder/config', answer: 'refuse' })
   const calls = watchCalls()
   await openDevice('WaterImmersionSensor4G')
-  await button('仍要设置').click()
-  await answer()
+  await setAnyway()
   await tick('短信通知')
   await tick('APP通知')
   await typeRecipient(2, '13912345678')

@@ -6,7 +6,7 @@ import { openDetail } from '@/devices/detailPage'
 import { edit } from '@/devices/settings/editors'
 import { stored } from '@/platform/storage'
 import { findDevice, openApp, openDevice, toldBy, users } from '../app'
-import { answer, button, dialog, sees, told } from '../screen'
+import { answer, button, dialog, sees, setAnyway, told } from '../screen'
 import { misbehave, REFUSAL, watchCalls } from '../service'
 
 beforeEach(() => openApp(users.manager))
@@ -65,8 +65,7 @@ test('limits that are never read are set one after another, or in the settings',
   await misbehave({ path: '/app/temp/getWarnInfo', answer: 'refuse' })
   const calls = watchCalls()
   const item = await openDevice('nbWeather')
-  await button('仍要设置').click()
-  await answer()
+  await setAnyway()
   for (const [limit, value] of Object.entries({ 温度上限: '8', 温度下限: '2' })) {
     await button(limit).click()
     await field().fill(value)
@@ -75,8 +74,7 @@ test('limits that are never read are set one after another, or in the settings',
 
   const ended = edit('tempWarningSet')(item)
   await told('提示')
-  await button('仍要设置').click()
-  await answer()
+  await setAnyway()
   await screen
     .getByRole('textbox', { name: /指定温度/ })
     .first()

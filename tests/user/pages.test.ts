@@ -5,7 +5,7 @@ import { openPage, switchTab } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
 import { openApp, users } from '../app'
 import { scan, willPick } from '../phone'
-import { button, onTop, press, sees, text, told, top, turnTo } from '../screen'
+import { button, onTop, press, sees, setAnyway, text, told, top, turnTo } from '../screen'
 import { answerNext, holdBack, misbehave, watchCalls } from '../service'
 
 async function openRow(label?: string) {
@@ -31,8 +31,7 @@ test('an offline notice that is refused can be set all the same', async () => {
   await openRow()
   await misbehave({ path: '/app/push/getOfflineNotification', answer: 'refuse', times: 1 })
   await text('设备离线通知').click()
-  await button('仍要设置').click()
-  await told(/未能读取已有设置/)
+  await setAnyway()
   await text('通知').click()
   await turnTo('打开')
   await text(users.clerk.mobile).click()
