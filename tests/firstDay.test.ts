@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { back, depth } from '@/platform/pageStack'
 import { users } from './app'
-import { passTests } from './devices/air/matching'
+import { match } from './devices/air/matching'
 import { openDevices } from './devices/pairing/roads'
 import {
   answer,
@@ -88,10 +88,7 @@ async function airConditioner() {
   await setUp('新店空调', async () => {
     await setAnyway()
     await press(/有线1孔/)
-    await press(/雪岭/)
-    await passTests()
-    await screen.getByRole('textbox').fill('大厅')
-    await answer('保存')
+    await match('大厅')
     await press(/有线1孔.*大厅/)
     await setAnyway(section('绑定温湿度'))
     await press(/选择对应温湿度传感器/)

@@ -8,7 +8,7 @@ import { depth, openPages } from '@/platform/pageStack'
 import { openApp, openDevice, users } from '../../app'
 import { answer, button, press, sees, setAnyway, slide, tab, told } from '../../screen'
 import { holdBack, misbehave, quiet, REFUSAL, watchCalls } from '../../service'
-import { passTests } from './matching'
+import { match, passTests } from './matching'
 
 const box = (title: string, nth = 0) => screen.getByTitle(title, { exact: true }).nth(nth)
 const mainSwitch = screen.getByRole('switch', { name: '是否打开节能模型' })
@@ -51,10 +51,7 @@ test('after a new match, a rename and the commands use the new code', async () =
   await press(/海岚/)
   await sees('海岚暂无可匹配的空调码')
   await press('返回')
-  await press(/雪岭/)
-  await passTests()
-  await screen.getByRole('textbox').fill('东侧')
-  await answer('保存')
+  await match('东侧')
   await press(/修改空调名称/)
   await screen.getByPlaceholder('请输入名称').fill('东门')
   await press('确定')
@@ -201,10 +198,7 @@ test('while the slots are refused, one is matched, shown and switched', async ()
   await openDevice('hxdAirControl')
   await setAnyway()
   await press(/有线2孔/)
-  await press(/雪岭/)
-  await passTests()
-  await screen.getByRole('textbox').fill('东侧')
-  await answer('保存')
+  await match('东侧')
   await press(/有线2孔.*东侧/)
   await press('开')
   await answer()
