@@ -3,7 +3,7 @@ import { cdp } from 'vitest/browser'
 import { render } from 'vitest-browser-vue'
 import TempAndHumDataPop from '@/components/devices/alarms/TempAndHumDataPop.vue'
 import TimesDialog from '@/pages/deviceModelGroup/device/airConditionDeviceInfo/airConditionModelInfo/TimesDialog.vue'
-import { openDialog, pickBranch, pickDate, pickDateTime, pickTime } from '@/platform/dialogs'
+import { openDialog, pick, pickBranch, pickDate, pickDateTime, pickTime } from '@/platform/dialogs'
 import DialogHost from '@/platform/dialogs/DialogHost.vue'
 import { button } from '../screen'
 
@@ -23,6 +23,7 @@ test.each<[() => Promise<unknown>, string[], unknown]>([
   [() => pickDate('2023-06-20'), ['2024年'], '2024-05-07'],
   [() => pickDate('2023-06'), [], '2023-06'],
   [() => pickDateTime('2024-02-29 09:05:07'), ['2023年'], '2023-02-28 09:05'],
+  [() => pick({ options: [0, 30, 60], selected: 65 }), [], 60],
   [() => pickBranch(tree, [1, 11]), ['制冷'], [2, 21, 5]],
   [() => pickBranch(tree, [2, 21, 5]), ['其他'], [3]],
 ])('wheels answer only what exists (%#)', async (ask, taps, expected) => {

@@ -1,5 +1,6 @@
 import { numberOf } from '@/api/loose'
 import { askText, confirm, pick } from '@/platform/dialogs'
+import { nearest } from '@/platform/dialogs/wheels'
 import {
   choicesOf,
   currentOf,
@@ -23,14 +24,6 @@ export const minutes = (...times: number[]) => times.map(value => ({ text: `${va
 export async function sending<T>(answer: Promise<T | undefined>, values: (answer: T) => Values) {
   const given = await answer
   return given === undefined ? undefined : values(given)
-}
-
-/** The choice that is the value, else the one nearest to it. */
-export function nearest<T extends string | number>(choices: { value: T }[], wanted: unknown) {
-  const values = choices.map(({ value }) => value)
-  const distance = (value: T) => Math.abs(Number(value) - (numberOf(wanted) ?? Number.NaN))
-  const least = Math.min(...values.map(distance))
-  return values.find(value => `${value}` === `${wanted}` || distance(value) === least)
 }
 
 /** What is wrong with a typed number, or nothing. */

@@ -8,10 +8,11 @@ import {
 } from '@/api/devices/sensors'
 import { listOf } from '@/api/loose'
 import { pickSeveral } from '@/platform/dialogs'
+import { nearest } from '@/platform/dialogs/wheels'
 import { range } from '@/platform/numbers'
 import { stored } from '@/platform/storage'
 import { probeName, probes } from '../sensors/probes'
-import { minutes, nearest, sending, toggle } from './asking'
+import { minutes, sending, toggle } from './asking'
 import { edit } from './editors'
 import type { Known, Setting } from './setting'
 

@@ -23,11 +23,21 @@ export type Turned = (values: WheelValue[]) => Wheel<WheelValue>[] | Promise<Whe
 export const choicesOf = ({ options, unit = '' }: Wheel<WheelValue>): Choice<WheelValue>[] =>
   options.map(option => (typeof option === 'object' ? option : { text: `${option}${unit}`, value: option }))
 
-/** A wheel stands on the value in use; a number between two steps stands on the lower one. */
+/** The choice that is the value, else the one nearest to it. */
+export function nearest<T extends WheelValue>(choices: { value: T }[], wanted: unknown) {
+  const values = choices.map(({ value }) => value)
+  const distance = (value: T) => Math.abs(Number(value) - Number.parseFloat(`${wanted}`))
+  const least = Math.min(...values.map(distance))
+  return values.find(value => `${value}` === `${wanted}` || distance(value) === least)
+}
+
+/** A wheel stands on the value in use; a number between two steps of one stands on the lower, any other on the nearest. */
 export function placeOf(wheel: Wheel<WheelValue>): WheelValue {
-  const values = choicesOf(wheel).map(({ value }) => value)
+  const choices = choicesOf(wheel)
+  const values = choices.map(({ value }) => value)
   const same = (wanted: unknown) => values.filter(value => String(value) === String(wanted))
-  return [...same(wheel.selected), ...same(Number.parseInt(`${wheel.selected}`, 10)), ...values][0]
+  const [found] = [...same(wheel.selected), ...same(Number.parseInt(`${wheel.selected}`, 10))]
+  return found ?? nearest(choices, wheel.selected) ?? values[0]
 }
 
 /** Numbers of at least two digits, standing as near to the one wanted as they can. */
