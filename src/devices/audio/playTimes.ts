@@ -30,12 +30,13 @@ export function saveListTimes(iotId: string, list: Loose<PlayListRecord>, { begi
   })
 }
 
-export const saveAudioTimes = (iotId: string, audio: Loose<AudioSlot>, { begin, end, days, months }: Span) =>
-  postAudioJobTimingThree({
-    audioId: audio.id,
-    beginTime: begin,
-    endTime: end,
-    iotId,
-    months: months.join(),
-    weeks: writeDays(days, 'cron').join(),
-  })
+/** When an audio plays, as it keeps it. */
+export const audioTimes = ({ begin, end, days, months }: Span) => ({
+  beginTime: begin,
+  endTime: end,
+  months: months.join(),
+  weeks: writeDays(days, 'cron').join(),
+})
+
+export const saveAudioTimes = (iotId: string, audio: Loose<AudioSlot>, span: Span) =>
+  postAudioJobTimingThree({ audioId: audio.id, iotId, ...audioTimes(span) })

@@ -97,6 +97,20 @@ test('with its audios and its strategy refused for good, a slot is filled and th
   await expect.element(screen.getByRole('switch')).not.toBeChecked()
 })
 
+test('the times of an audio start as they were saved though the audios are not read again', async () => {
+  await openPlayer()
+  const openTimes = async () => {
+    await inSlot(4, '更多').click()
+    await press('定时设置')
+  }
+  await openTimes()
+  await press('六')
+  await misbehave({ path: '/app/audio/querySausage', answer: 'refuse' })
+  await press('保存')
+  await openTimes()
+  await expect.element(button('六')).toHaveAttribute('aria-pressed', 'false')
+})
+
 test('who may only look gets no controls', async () => {
   await openPlayer(users.clerk)
   expect(button(/播放|更多|新增音频|刷新信号/).elements()).toEqual([])
