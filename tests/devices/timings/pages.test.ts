@@ -47,7 +47,7 @@ test('a timing is changed, paused and deleted, and the log tells of it', async (
   await expect.element(dialog()).toHaveTextContent('周五,周六 5,6,7,8,9,10月')
 })
 
-test('a timing without a status is paused, and saved so though its list is not read again', async () => {
+test('a timing without a status is paused, saved so and shown as saved though its list is not read again', async () => {
   await openApp(users.manager)
   const device = await findDevice('switch')
   const [job] = (await jobsOf(device.iotId)) ?? []
@@ -58,9 +58,11 @@ test('a timing without a status is paused, and saved so though its list is not r
   await press('关闭')
   await expect.element(screen.getByRole('switch', { name: '08:30' })).not.toBeChecked()
   await press(/^08:30 打开/)
+  await press('六')
   const calls = watchCalls()
   await press('保存')
   expect(calls('/app/job/updateJob')).toMatchObject([{ body: { status: 1 } }])
+  await expect.element(button(/^08:30 打开 .*周六/)).toBeVisible()
 })
 
 test('who may only look can neither add, switch nor delete', async () => {
