@@ -25,6 +25,11 @@ export function useSlot(device: DeviceRecord, given: FilledSlot) {
     outdated = false
   }
 
+  /** Shows what was saved at once: the next read may fail. */
+  function take(saved: Partial<FilledSlot>) {
+    known.value = { ...known.value, ...saved }
+  }
+
   /** For when it may have been renamed or matched anew. */
   function reread() {
     outdated = true
@@ -50,7 +55,7 @@ export function useSlot(device: DeviceRecord, given: FilledSlot) {
     const { send, sent } = libraryOf(device)
     const whole = { ...commandFor(slot, device.iotId), windDirection: slot.windDirection, ...change }
     if (refused(await send(whole))) return false
-    known.value = { ...known.value, ...change }
+    take(change)
     if (!waitFor(device) && sent) toast(sent)
     return true
   }
@@ -63,5 +68,5 @@ export function useSlot(device: DeviceRecord, given: FilledSlot) {
   }
 
   const slot = computed<FilledSlot>(() => Object.assign({}, known.value, ...waiting))
-  return { slot, reread, current, send }
+  return { slot, take, reread, current, send }
 }

@@ -54,6 +54,7 @@ test('after a new match, a rename and the commands use the new code', async () =
   await match('东侧')
   await press(/修改空调名称/)
   await screen.getByPlaceholder('请输入名称').fill('东门')
+  await misbehave({ path: '/app/hxd/getAirList', answer: 'refuse', times: 1 })
   await press('确定')
   await sees('东门')
   await expect.poll(() => depth.value).toBe(3)
