@@ -100,6 +100,8 @@ test('a scene is built from nothing, saved, and changed', async () => {
   await turnTo('关闭')
   await expect.poll(lines).toEqual(['有人移动', '招牌灯关闭', '预警通知'])
   await swipeAway('预警通知')
+  // It stays in its class.
+  await misbehave({ path: '/app/smartmode/queryType', answer: 'refuse', times: 1 })
   await tap('保存')
   await tap('下一步')
   await expect.poll(() => depth.value).toBe(0)
