@@ -44,7 +44,7 @@ test('the home data follow the commands, also on the page of the lists', async (
   ])
 })
 
-test('a list is made, filled from the library and renamed', async () => {
+test('a list is made, filled from the library and renamed, also where the lists are not read again', async () => {
   openPage(`${here}/musicPlayList`, { item: await findDevice('smartAudio4GOC'), type: 'back' })
   await button('新建列表').click()
   await button('确定').click()
@@ -64,8 +64,11 @@ test('a list is made, filled from the library and renamed', async () => {
   await screen.getByPlaceholder('请输入分类名称').fill('全天')
   await button('确定').click()
   await sees('全天')
+  await misbehave({ path: '/app/audio/getClassificationMusic', answer: 'refuse' })
   back()
   await expect.element(screen.getByRole('heading', { name: '全天' })).toBeVisible()
+  back()
+  await tap('全天')
 })
 
 /** Opens a list whose first song is also its last; answers what tells its saved order. */
