@@ -5,7 +5,7 @@ import { back, depth, openPage, switchTab } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
 import { openApp, users } from '../app'
 import { button, closed, dialog, drag, longPress, press, sees, swipeAway, tap, toggle, top } from '../screen'
-import { holdBack, misbehave, REFUSAL, watchCalls } from '../service'
+import { answerNext, holdBack, misbehave, REFUSAL, watchCalls } from '../service'
 import { rows } from './hand'
 import { storedItems } from './items'
 
@@ -45,8 +45,10 @@ test.each([
   await tap('管理分类')
   await sees('创建新分类')
   await tap('夜间')
+  answerNext('/query', { code: 1 })
   await submit('新&名')
   await closed()
+  await expect.poll(names).toContain('新&名')
   await top().getByRole('button', { name: /^删除/ }).nth(1).click()
   await submit()
   await closed()

@@ -5,7 +5,7 @@ import { openPage, switchTab } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
 import { openApp, users } from '../app'
 import { scan, willPick } from '../phone'
-import { button, onTop, press, sees, setAnyway, text, told, top, turnTo } from '../screen'
+import { button, longPress, onTop, press, sees, setAnyway, text, told, top, turnTo } from '../screen'
 import { answerNext, holdBack, misbehave, watchCalls } from '../service'
 
 async function openRow(label?: string) {
@@ -72,7 +72,7 @@ test("a device's pictures open from its class", async () => {
   await sees('1 / 2')
 })
 
-test('store pictures are put into a new class, and deleted', async () => {
+test('store pictures are put into a new class, and deleted; a renamed class is the one shown', async () => {
   await openRow()
   openPage('pages/myPagesGroup/deviceImage/deviceNewImage')
   await expect.element(screen.getByRole('tab', { selected: true })).toHaveTextContent('门头')
@@ -93,6 +93,10 @@ test('store pictures are put into a new class, and deleted', async () => {
   await button('删除图片2').click()
   await press('确定')
   await expect.element(button('图片2')).not.toBeInTheDocument()
+  await longPress(screen.getByRole('tab', { name: '门头' }))
+  await screen.getByPlaceholder('请输入信息').fill('正门')
+  await press('确定')
+  await expect.element(screen.getByRole('tab', { selected: true })).toHaveTextContent('正门')
 })
 
 test('a product opens its manual, or says that it has none', async () => {

@@ -28,19 +28,23 @@ const failed = ({ byCode }: NamingCalls, reply: Verdict) => (byCode ? refused : 
 
 /** Asks for a name, sends it, and has `list` read again. */
 export function nameDialogs(classes: NamingCalls, list: Reading<unknown>) {
-  async function askName(title: string, send: Classes['add'], value?: string) {
+  function askName(title: string, send: Classes['add'], value?: string) {
     async function save(name: string) {
       if (failed(classes, await send(name))) return false
       list.refresh()
       return true
     }
-    await askText(title, { value, placeholder: '请输入信息', check, save })
+    return askText(title, { value, placeholder: '请输入信息', check, save })
   }
 
-  return {
-    addClass: () => askName('新建分类', classes.add),
-    renameClass: ({ id, name }: NamedClass) => askName('修改分类', fresh => classes.rename(id, fresh), name),
+  /** The new name shows at once, like a deletion. */
+  async function renameClass(known: NamedClass) {
+    const name = await askName('修改分类', fresh => classes.rename(known.id, fresh), known.name)
+    if (name) known.name = name
+    return name
   }
+
+  return { addClass: () => askName('新建分类', classes.add), renameClass }
 }
 
 /** The same for classes that can be deleted too. */
