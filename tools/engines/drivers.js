@@ -58,6 +58,9 @@ async function freePort() {
   return port
 }
 
+/** The engine's end, not the page's: WebKit dies now and then while it draws without a graphics card. */
+export class Death extends Error {}
+
 /** The system's WebKit over WebDriver, on a screen of its own. It ends with this process. @returns {Promise<Engine>} */
 export async function webkit() {
   const port = await freePort()
@@ -74,24 +77,39 @@ export async function webkit() {
   driver.unref()
   process.on('exit', () => process.kill(-Number(driver.pid)))
 
-  let address = `http://127.0.0.1:${port}/session`
+  const sessions = `http://127.0.0.1:${port}/session`
+  let session = ''
   /** @param {string} path @param {object} [body] */
   async function ask(path, body) {
-    const reply = await fetch(address + path, body && { method: 'POST', body: JSON.stringify(body) })
+    const reply = await fetch(
+      sessions + session + path,
+      body && { method: 'POST', body: JSON.stringify(body) },
+    )
     const { value } = await reply.json()
-    if (!reply.ok) throw new Error(value.message || value.error)
-    return value
+    if (reply.ok) return value
+    if (!`${value.message}`.startsWith('session deleted')) throw new Error(value.message || value.error)
+    session = ''
+    throw new Death(value.message)
   }
-  for (let tries = 0; tries < 100 && !(await fetch(address).catch(() => {})); tries++) await sleep(200)
-  address += `/${(await ask('', { capabilities: { alwaysMatch: { timeouts: { script: 60_000 } } } })).sessionId}`
+  async function begin() {
+    const { sessionId } = await ask('', {
+      capabilities: { alwaysMatch: { timeouts: { script: 60_000 } } },
+    })
+    session = `/${sessionId}`
+    await ask('/window/rect', { width: 700, height: 1000 })
+  }
+  for (let tries = 0; tries < 100 && !(await fetch(sessions).catch(() => {})); tries++) await sleep(200)
 
   // The window can't be as narrow as a phone, so the app lies in a frame.
   const frame = `<iframe src="./" width="${viewport.width}" height="${viewport.height}" style="border: 0"></iframe>`
   writeFileSync(`${outDir}/frame.html`, frame)
-  await ask('/window/rect', { width: 700, height: 1000 })
   return {
     name: 'WebKit',
-    start: () => ask('/url', { url: `${baseURL}frame.html` }).then(() => ask('/frame', { id: 0 })),
+    async start() {
+      if (!session) await begin()
+      await ask('/url', { url: `${baseURL}frame.html` })
+      await ask('/frame', { id: 0 })
+    },
     run: code => ask('/execute/sync', { script: `return ${code}`, args: [] }),
     screenshot: async () => Buffer.from(await ask('/screenshot'), 'base64'),
   }

@@ -1,7 +1,7 @@
 // Opens every page and device kind of the built app in the oldest Chromium that it supports and in WebKit,
 // compares how they lay it out, and goes back to it. Words choose pages by their names.
 import { buildWith, openBench } from '../bench/phone.js'
-import { chromium92, installChromium92, outDir, webkit } from './drivers.js'
+import { chromium92, Death, installChromium92, outDir, webkit } from './drivers.js'
 
 /** @import { Engine } from './drivers.js' */
 /** @import { Boxes } from './probe.ts' */
@@ -38,6 +38,7 @@ async function visit({ name: engine, start, run, screenshot }, name) {
       if ((await screenshot()).length < whole.length / 2) found.push('is blank after going back to it')
     }
   } catch (error) {
+    if (error instanceof Death) throw error
     found.push(`${error}`.split('\n')[0])
   }
   found.push(...(await run('window.probe?.thrown() ?? []')))
@@ -45,6 +46,14 @@ async function visit({ name: engine, start, run, screenshot }, name) {
   for (const finding of new Set(found)) report(`${name} in ${engine}`, finding)
   return boxes
 }
+
+/** Once more where the engine has died; if it dies again, the page is to blame. @param {Engine} engine @param {string} name */
+const visitAnew = (engine, name) =>
+  visit(engine, name).catch(error => {
+    if (!(error instanceof Death)) throw error
+    console.log(`\n${name}: ${engine.name} has died, and starts anew`)
+    return visit(engine, name)
+  })
 
 // WebKit is ended on exit, which a signal would skip.
 for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => process.exit(1))
@@ -58,7 +67,7 @@ try {
   const all = await engines[0].run('probe.names()')
   const names = all.filter(name => !words.length || words.some(word => name.includes(word)))
   for (const name of names) {
-    const [one, other] = await Promise.all(engines.map(engine => visit(engine, name)))
+    const [one, other] = await Promise.all(engines.map(engine => visitAnew(engine, name)))
     const odd = Object.keys({ ...one, ...other }).find(
       box => !one[box] || !other[box] || other[box].some((size, i) => Math.abs(size - one[box][i]) > LEEWAY),
     )
