@@ -1,7 +1,8 @@
 import { beforeEach, expect, test } from 'vitest'
 import { page as screen, userEvent } from 'vitest/browser'
 import { getStoreNewV3List, getUserStoreDetail } from '@/api/store'
-import { openPage, tabOf } from '@/platform/pageStack'
+import { askText } from '@/platform/dialogs'
+import { openPage, switchTab, tabOf } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
 import { openApp, users } from './app'
 import { button, press, sees } from './screen'
@@ -49,6 +50,22 @@ test('a company is found by pinyin; its stores replace the others and the filter
   expect(await answer).toMatchObject({ companyId: '2', storeId: '203' })
   expect(stored.labelOneId).toBe('')
   expect(stored.companyId).toBe(1)
+})
+
+test('what is opened while another store is being entered ends with the former', async () => {
+  await switchTab('pages/home/home')
+  await button(stored.storeName).click()
+  await button('鲜橙便利').click()
+  await button('百汇超市').click()
+  const late = holdBack('/web/Menu')
+  await button('百汇柳林路店').click()
+  await late.asked
+  expect(await askText('修改门店名称')).toBeUndefined()
+  expect(stored).toMatchObject({ storeId: '202', roleBtn: [] })
+
+  // The rights are asked for again.
+  await switchTab('pages/deviceList/deviceList')
+  await expect.poll(() => stored.roleBtn).not.toEqual([])
 })
 
 test('the repair lists can choose all stores', async () => {

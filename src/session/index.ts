@@ -31,7 +31,9 @@ const briefly = (call: Promise<unknown>) => Promise.race([call.catch(() => {}), 
 /** Makes a store the current one; what belonged to another company goes, also when no new rights come. */
 export async function enterStore({ companyId, companyName, storeId, storeName, positionId = '' }: Place) {
   const menu = getAppMenuList(companyId)
-  await newest(briefly(menu))
+  // Rights are given for a whole company.
+  const known = sameId(companyId, stored.companyId) && stored.roleBtn.length > 0
+  await newest(known ? Promise.resolve() : briefly(menu))
   if (!sameId(companyId, stored.companyId)) {
     Object.assign(stored, { roleBtn: [], roleRepairStoreId: '', roleRepairStoreName: '' })
   }
@@ -46,6 +48,9 @@ async function keepRights(menu: ReturnType<typeof getAppMenuList>) {
   if (!sameId(companyId, stored.companyId) || !sameId(userId, stored.userId) || refused(reply, shown)) return
   stored.roleBtn = listOf(reply.data?.codeList)
 }
+
+/** Asks for the rights in the current company once more. */
+export const readRights = () => keepRights(getAppMenuList(stored.companyId))
 
 async function readLogo(companyId: Id) {
   const reply = await getCompanyLogo(companyId)
