@@ -6,8 +6,8 @@ import { stored } from '@/platform/storage'
 import { followLink } from '@/repair/links'
 import { openApp, users } from '../app'
 import { willPick } from '../phone'
-import { button, sees, told } from '../screen'
-import { misbehave, quiet, REFUSAL, watchCalls } from '../service'
+import { button, press, sees, told } from '../screen'
+import { loseReply, misbehave, quiet, REFUSAL, watchCalls } from '../service'
 import { sign } from './orders'
 
 const link = (page: string, token: string) =>
@@ -53,6 +53,18 @@ test.each(['SecDetail', 'SecNewDetail'])('a guest does his part from the link to
     signImageData: jpeg,
   })
   expect(calls('/app/')).toEqual([])
+})
+
+test('a guest whose sign-in was stored, though its reply was lost, can go on', async () => {
+  await openApp()
+  followLink(`velarin://${link('SecDetail', 'trial')}`)
+  loseReply('/sign-in/trial')
+  for (const message of ['请求错误', '工单状态已变化，请刷新后重试']) {
+    await press('已到门店，签到')
+    await press('确定')
+    await sees(message)
+  }
+  await expect.element(button('完成维修并签退')).toBeVisible()
 })
 
 test('a link in the running app leaves the session alone', async () => {
