@@ -47,6 +47,7 @@ test('alarms are cleared only after a question, whose refusal leads back to the 
   await sees('清空后不可恢复，确定全部清空？')
   await press('取消')
   await button('确定').click()
+  await misbehave({ path: '/app/logpush/getMsgPage', answer: 'refuse' })
   await button('确认').click()
   await sees('暂无预警记录')
 })
