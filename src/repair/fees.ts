@@ -25,13 +25,13 @@ interface OtherFee {
 
 const isWhole = (typed: Measure) => /^\s*\d{1,9}\s*$/.test(`${typed}`)
 
-/** What is wrong with the typed fees, or nothing. */
-export function faultOfFees(lines: FeeLine[], { price }: OtherFee) {
+/** What is wrong with the typed fees, or nothing. The `stored` other fee may stay as it is. */
+export function faultOfFees(lines: FeeLine[], { price }: OtherFee, stored?: number) {
   if (lines.some(({ quantity }) => Number(quantity ?? 0) === 0)) return '数量不能为空或0'
   if (!lines.every(({ quantity }) => isWhole(quantity))) return '数量须为正整数'
   const unpriced = lines.find(({ feeItemPrice }) => numberOf(feeItemPrice) === undefined)
   if (unpriced) return `${unpriced.feeItemName ?? '费用'}没有单价`
-  if (price.trim() && !isWhole(price)) return '其他费用须为整数'
+  if (price.trim() && Number(price) !== stored && !isWhole(price)) return '其他费用须为整数'
   return lines.length || Number(price) ? undefined : '请添加费用'
 }
 

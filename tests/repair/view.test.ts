@@ -35,6 +35,7 @@ test.each([
   [['1.5'], '', '数量须为正整数'],
   [['-1'], '', '数量须为正整数'],
   [['2'], '12.5', '其他费用须为整数'],
+  [['2'], '99.5', undefined],
   [[], '0', '请添加费用'],
   [[], '20', undefined],
 ])('fees with the quantities %j and the other fee "%s": %s', (quantities, price, wrong) => {
@@ -42,6 +43,7 @@ test.each([
     faultOfFees(
       quantities.map(quantity => ({ quantity, feeItemPrice: 5 })),
       { price, remark: '' },
+      99.5,
     ),
   ).toBe(wrong)
 })
