@@ -2,10 +2,10 @@ import { expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { getDeviceByClass } from '@/api/devices'
 import { readClasses } from '@/api/devices/classes'
-import { openPage } from '@/platform/pageStack'
+import { back, openPage } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
-import { button, closed, drag, sees } from '../../screen'
-import { answerNext } from '../../service'
+import { button, closed, drag, onTop, sees, top } from '../../screen'
+import { answerNext, holdBack } from '../../service'
 import { openDevices } from './roads'
 
 async function submit(name: string) {
@@ -35,12 +35,20 @@ test('classes are made, renamed, deleted and dragged into order', async () => {
   await expect.poll(names).toMatch(/^灯光 & 招牌,冷柜冷库,配电,.*烘焙$/)
 })
 
-test('the devices of a class are dragged into order', async () => {
+test('the devices of a class are dragged into order, whatever an earlier read tells late', async () => {
   const names = async () =>
     (await getDeviceByClass(10107, stored.storeId)).data?.devices?.map(d => d.nickName)
   await openDevices()
   openPage('pages/deviceList/deviceSortList', { classId: 10107 })
   await sees('设备排序')
+  openPage('pages/devicesPagesGroup/addList/addList')
+  await sees('卖场广播')
+  await onTop().toBe('addList')
+  const late = holdBack('getClassDevice')
+  back()
+  await late.asked
   await drag(1, 0)
   await expect.poll(names).toEqual(['卖场广播', '入口迎宾机', null])
+  await late.release()
+  expect(top().element().textContent).toMatch(/^\s*卖场广播/)
 })
