@@ -110,6 +110,7 @@ test('a double tap creates one store; a prefix goes in front and comes off there
 })
 
 test('a new company needs its administrator; a refusal keeps the form', async () => {
+  stored.labelOneId = 110
   openPage('pages/homePagesGroup/StoreListPage/AddNewStoreV')
   await button('创建新公司').click()
   await screen.getByPlaceholder('请为新公司命名').fill('海风 & 茶')
@@ -127,6 +128,8 @@ test('a new company needs its administrator; a refusal keeps the form', async ()
   await button('创建').click()
   await sees('海风 & 茶')
   await expect.element(screen.getByText('13912345678').first()).toBeVisible()
+  await button('去新门店绑设备').click()
+  await expect.poll(() => stored).toMatchObject({ companyName: '海风 & 茶', labelOneId: '' })
 })
 
 test('a new store that is still closed says so; the page with the first password stays until left', async () => {

@@ -1,8 +1,10 @@
+import { sameId } from '@/api/loose'
 import { refused, type Shown } from '@/api/request'
 import { getAccessStorePermission } from '@/api/store'
 import { tell } from '@/platform/dialogs'
 import { switchTab, unlessLeft } from '@/platform/pageStack'
-import { enterStore, type Place } from '.'
+import { stored } from '@/platform/storage'
+import { enterStore, forgetLabels, type Place } from '.'
 
 interface Options {
   refusal?: Shown
@@ -15,6 +17,7 @@ export async function goToStore(store: Place, { refusal, turnedAway }: Options =
   const reply = await unlessLeft(getAccessStorePermission(store.storeId))
   if (refused(reply, refusal)) return
   if (reply.data) {
+    if (!sameId(store.companyId, stored.companyId)) forgetLabels()
     await enterStore(store)
     await switchTab('pages/deviceList/deviceList')
     return

@@ -28,6 +28,17 @@ const PATIENCE = 1500
 /** Waits a little for a call without which the user can go on. */
 const briefly = (call: Promise<unknown>) => Promise.race([call.catch(() => {}), sleep(PATIENCE)])
 
+/** Ends the filters by store labels: each company has its own. */
+export const forgetLabels = () =>
+  Object.assign(stored, {
+    labelOneId: '',
+    labelTwoId: '',
+    repairLabelOneId: '',
+    repairLabelTwoId: '',
+    repairLabelOneName: '全部',
+    repairLabelTwoName: '全部',
+  })
+
 /** Makes a store the current one; what belonged to another company goes, also when no new rights come. */
 export async function enterStore({ companyId, companyName, storeId, storeName, positionId = '' }: Place) {
   const menu = getAppMenuList(companyId)
