@@ -1,11 +1,11 @@
-import { beforeEach, expect, onTestFinished, test } from 'vitest'
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { cleanup, render } from 'vitest-browser-vue'
 import { defineAsyncComponent, defineComponent, h, ref, watch } from 'vue'
 import App from '@/App.vue'
 import '@/style.css'
 import { sleep } from '@/platform/async'
-import { askText, confirm, dismissDialogs, openDialog, pick } from '@/platform/dialogs'
+import { askText, chooseSeveral, confirm, dismissDialogs, openDialog, pick } from '@/platform/dialogs'
 import { followHistory } from '@/platform/history'
 import * as stack from '@/platform/pageStack'
 import {
@@ -150,20 +150,29 @@ test('a second tap does not reach the page while a dialogue is on its way', asyn
   await expect.poll(onPage).toBe(true)
 })
 
-test('a second tap does not answer the dialogue that the first one opens', async () => {
+test('a second tap neither answers nor closes the dialogue that the first one opens, nor opens another', async () => {
   cleanup()
   render(App, { global: { stubs: { transition: false } } })
-  const underFinger = new Promise(found => {
-    const look = () => {
-      const box = document.querySelector('.van-dialog__confirm')?.getBoundingClientRect()
-      if (box) found(document.elementFromPoint(box.x + 9, box.y + 9)?.className)
+  const check = vi.fn(() => '请至少选择一项')
+  chooseSeveral({ title: '', options: [], selected: [], check })
+  const tapped = new Promise<void>(resolve => {
+    const tapAll = () => {
+      const answer = document.querySelector('.van-dialog__confirm')
+      if (!answer) return
+      watching.disconnect()
+      for (const target of [answer, button('确认').element(), document.body]) {
+        const { x, y } = target.getBoundingClientRect()
+        ;(document.elementFromPoint(x + 9, y + 9) as HTMLElement).click()
+      }
+      resolve()
     }
-    new MutationObserver(look).observe(document.body, { childList: true, subtree: true })
+    const watching = new MutationObserver(tapAll)
+    watching.observe(document.body, { childList: true, subtree: true })
   })
-  const sure = confirm('确定吗')
-  expect(await underFinger).toBe('shield')
+  await button('确认').click()
+  await tapped
   await button('确定').click()
-  expect(await sure).toBe(true)
+  expect(check).toHaveBeenCalledOnce()
 })
 
 test('in a web view without `inert` the top page takes touches, and the one below none', async () => {
