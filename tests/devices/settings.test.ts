@@ -120,6 +120,18 @@ describe('a user who holds the rights', () => {
     await expect.element(row('温度传感器校准值')).toHaveTextContent('-0.5°C')
   })
 
+  test('loses neither of two corrections that were not read before the tap', async () => {
+    const item = await findDevice('fiveTempSensor')
+    await setValues(item, { Offset1: 1.5, Offset2: -3 })
+    await misbehave({ path: '/app/device/getDevicePro', answer: 'refuse', times: 1 })
+    openPage(settings, { item })
+    await sees(REFUSAL)
+    await row('前四路温湿度校准').click()
+    await button('确定').click()
+    await sees('修改成功')
+    await expect.element(row('前四路温湿度校准')).toHaveTextContent('1.5°C,-3%')
+  })
+
   test('is shown no switch that was not read; a wheel opens on what its row shows', async () => {
     const item = await findDevice('loraAirControl')
     await setValues(item, { LocalPowerKey: '' })

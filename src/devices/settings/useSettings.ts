@@ -123,7 +123,7 @@ export function useSettings(
     }
     if (setting.open) return setting.open(device)
     // The question starts on the device's value, which may still be on its way.
-    const startsOnValue = setting.field && (setting.scale || setting.choices)
+    const startsOnValue = setting.field && !setting.toggle
     if (startsOnValue && !isKnown(setting, device)) await unlessLeft(start(setting, tryReading))
     const values = await ask(setting, device, { on, unsent: unsent.get(setting) })
     unsent.delete(setting)
