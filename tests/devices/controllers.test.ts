@@ -136,6 +136,12 @@ test.each<[ProductKind, string]>([
   await sees(words)
 })
 
+test('a control box that was never read shows the air conditioners that it has', async () => {
+  await misbehave({ path: '/app/device/getDevicePro', answer: 'refuse' })
+  await openDevice('SuperKongZhiPelmora2')
+  await sees('二楼柜机')
+})
+
 test('a controller that was never read can search', async () => {
   await misbehave({ path: '/app/device/getDevicePro', answer: 500 })
   await openDevice('SuperGsteWayTen')
