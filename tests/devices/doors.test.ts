@@ -32,6 +32,15 @@ test('a rolling door that someone else has started can be paused', async () => {
   await sees('卷帘门正在运行中，确定暂停?')
 })
 
+test('a rolling door that can no longer be read is not said to be open already', async () => {
+  await openApp(users.manager)
+  await openDevice('rollingDoor')
+  await sees('已打开')
+  await misbehave({ path: '/app/device/getDevicePro', answer: 'refuse' })
+  await button('打开').click()
+  await sees('确定打开卷帘门?')
+})
+
 test('a rolling door that tells nothing is not said to move for ever', async () => {
   await openApp(users.manager)
   await openDevice('rollingDoor')
