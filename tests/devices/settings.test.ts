@@ -171,6 +171,8 @@ describe('a user who holds the rights', () => {
     await row('最大允许功率').click()
     await told(/未能读取已有设置/)
     await screen.getByRole('textbox', { name: '最大允许功率' }).fill('7')
+    answerNext('/app/topic', { code: 0, msg: 'success' })
+    answerNext('/app/topic', { code: 1, msg: '设备忙' })
     await button('保存').click()
     await told('设置成功')
     await expect.element(row('最大允许功率')).toHaveTextContent('7')

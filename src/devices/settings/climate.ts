@@ -113,9 +113,10 @@ export const fiveProbes: Setting[] = [
     title: '默认展示温湿度',
     field: 'firstChannel',
     choices: device => probes.map(value => ({ text: probeName(device, value), value })),
-    read: async ({ iotId }) => ({
-      firstChannel: (await getTempAndHumChannel(stored.companyId, iotId)).data,
-    }),
+    read: async ({ iotId }) => {
+      const { code, data } = await getTempAndHumChannel(stored.companyId, iotId)
+      return code ? {} : { firstChannel: data }
+    },
     call: ({ iotId }, { firstChannel }) =>
       postTempAndHumChannel({ channel: Number(firstChannel), companyId: stored.companyId, iotId }),
   },
