@@ -36,7 +36,7 @@ export const meterReport: Setting = {
     sending(
       pickSeveral(
         [
-          { options: range(0, 30), unit: '天' },
+          { options: range(0, 30), unit: '天', selected: 1 },
           { options: range(0, 23), unit: '时' },
         ],
         title,
