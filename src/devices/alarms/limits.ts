@@ -31,7 +31,10 @@ export function shownLimit(stored: Measure, scale: LimitScale) {
 export const storedLimit = (shown: Measure, scale: LimitScale) =>
   `${(scale === 1 ? numberOf(shown) : scaled(shown, scale)) ?? ''}`
 
-/** Unconfirmed: that the service clears a limit that a save leaves out. 0 would be a real limit. */
+/**
+ * Unconfirmed: that the service clears a limit that a save leaves out, but keeps the reports to superiors, which the
+ * limits card never sends. 0 would be a real limit.
+ */
 export const setLimits = (limits: Limits): Limits =>
   Object.fromEntries(limitNames.filter(name => !isNothing(limits[name])).map(name => [name, limits[name]]))
 
