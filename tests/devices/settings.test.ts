@@ -132,6 +132,17 @@ describe('a user who holds the rights', () => {
     await expect.element(row('前四路温湿度校准')).toHaveTextContent('1.5°C,-3%')
   })
 
+  test('opens a wheel on a value that has a read of its own', async () => {
+    answerNext('checkAddEleTag', { code: 1 })
+    answerNext('checkAddEleTag', { code: 0, data: false })
+    openPage(settings, { item: await findDevice('switch') })
+    await quiet()
+    await row('电能数据计入分析').click()
+    await button('确定').click()
+    await sees('设置成功')
+    await expect.element(row('电能数据计入分析')).toHaveTextContent('不需要分析')
+  })
+
   test('is shown no switch that was not read; a wheel opens on what its row shows', async () => {
     const item = await findDevice('loraAirControl')
     await setValues(item, { LocalPowerKey: '' })

@@ -62,8 +62,9 @@ export function useSettings(
   onPageShow(() => newest.forEach((_, read) => void readOther(read)))
 
   /** A read that fails keeps nobody from setting a value. */
-  const tryReading = () => refresh().catch(nothingIfSettled)
-  const readAgain = useLater(tryReading)
+  const tryReading = (read?: Setting['read']): Promise<unknown> =>
+    (read ? readOther(read) : refresh()).catch(nothingIfSettled)
+  const readAgain = useLater(() => tryReading())
 
   const ask = once(askFor)
   /** What was refused, until it is asked for again. */
@@ -124,7 +125,8 @@ export function useSettings(
     if (setting.open) return setting.open(device)
     // The question starts on the device's value, which may still be on its way.
     const startsOnValue = setting.field && !setting.toggle
-    if (startsOnValue && !isKnown(setting, device)) await unlessLeft(start(setting, tryReading))
+    if (startsOnValue && !isKnown(setting, device))
+      await unlessLeft(start(setting, () => tryReading(setting.read)))
     const values = await ask(setting, device, { on, unsent: unsent.get(setting) })
     unsent.delete(setting)
     const note = values && (await unlessLeft(start(setting, () => submit(setting, values))))
