@@ -235,8 +235,12 @@ test('a power strip learns that its reminder was switched', async () => {
 
 test('a power strip sends the limit that its wheel shows, and only when that is confirmed', async () => {
   const commands = watchCommands()
+  const read = holdBack('/app/device/getDevicePro')
   await openDevice('ZhiNengChaPai')
   const limit = button(/最大功率限制/)
+  await sees('(16A)最大功率限制')
+  await expect.element(limit).not.toBeInTheDocument()
+  await read.release()
   await expect.element(limit).toHaveTextContent('2500W')
   await limit.click()
   await button('4000W').click()
