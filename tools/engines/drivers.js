@@ -15,7 +15,7 @@ import { baseURL, openPhone, viewport } from '../bench/phone.js'
  * @property {() => Promise<Buffer>} screenshot
  */
 
-export const folder = 'node_modules/.engines'
+const folder = 'node_modules/.engines'
 export const outDir = `${folder}/app`
 
 /** The program, taken from a package that carries this version. */
