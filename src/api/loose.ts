@@ -61,7 +61,7 @@ export function rounded(value: Measure, decimals = 0) {
 interface Format {
   /** Exactly so many decimals. */
   decimals?: number
-  /** At most so many. With neither, the value stands as it came. */
+  /** At most so many. With neither, the value stands as it came, but for a binary remainder. */
   most?: number
   /** Stands, without the unit, for what is no number. */
   none?: string
@@ -72,7 +72,9 @@ export function measured(value: Measure, unit = '', { decimals, most, none = 'â€
   const number = numberOf(value)
   if (number === undefined) return none
   if (decimals !== undefined) return `${rounded(number, decimals).toFixed(decimals)}${unit}`
-  return `${most === undefined ? value : rounded(number, most)}${unit}`
+  // A sum such as 345.59999999999997, or 125.63000106811523 from a device
+  const noisy = /\.\d{5}/.test(`${value}`)
+  return `${most === undefined && !noisy ? value : rounded(number, most ?? 2)}${unit}`
 }
 
 // Every run of digits is padded, so that "2025-6-9" comes before "2025-6-10".

@@ -94,11 +94,18 @@ const readPhases =
   async ({ iotId, ways = 'A' }, period) => {
     const types = (phases ?? [ways]).map(phase => `${phase}_${name}`)
     const data = contentOf(await getThreephasecurrentChart(...longRange(period), iotId, types))
-    const series = types.map(type => listOf(data?.[type]))
-    const longest = series.reduce((a, b) => (b.length > a.length ? b : a))
+    // Each phase has times of its own.
+    const minuteOf = ({ time }: Loose<HistoryPoint>) => clock(time, 'YYYY-MM-DD HH:mm')
+    const series = types.map(
+      type => new Map(listOf(data?.[type]).map(point => [minuteOf(point), point.value])),
+    )
+    const times = [...new Set(series.flatMap(points => [...points.keys()]))].sort()
     return {
-      labels: clockOrDate(longest, period),
-      values: series.map(points => longest.map((_, i) => points[i]?.value)),
+      labels: clockOrDate(
+        times.map(time => ({ time })),
+        period,
+      ),
+      values: series.map(points => times.map(time => points.get(time))),
     }
   }
 

@@ -73,8 +73,11 @@ export function useStrategy(light: Light) {
   async function turnOff(draft: Draft) {
     if (!faultOf(draft)) await store(draft, false)
     // The lights must stop, whatever has become of the edits.
-    else if (sameId(draft.record.active, 1)) await store(draftOf(draft.record), false)
-    else draft.on = false
+    else if (sameId(draft.record.active, 1)) {
+      const { timed, sunny, sun, pending } = draft
+      if ((await store(draftOf(draft.record), false)) && reading.data)
+        Object.assign(reading.data, { timed, sunny, sun, pending, unfolded: true })
+    } else draft.on = false
   }
 
   return reactive({
