@@ -1,13 +1,15 @@
 import { beforeEach, expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { searchWholeBus } from '@/devices/controllers/busSearch'
+import { openDetail } from '@/devices/detailPage'
 import { openSettings } from '@/devices/links'
-import { sleep } from '@/platform/async'
+import { painted, sleep } from '@/platform/async'
 import { asking } from '@/platform/dialogs'
 import { back, depth, openPage, switchTab } from '@/platform/pageStack'
 import { findDevice, openApp, setValues, users } from './app'
-import { button, sees } from './screen'
+import { button, press, sees, tap } from './screen'
 import { holdBack, quiet } from './service'
+import { paramsOf } from './whole/params'
 
 beforeEach(async () => {
   await openApp(users.manager)
@@ -77,3 +79,67 @@ test('a setting that is held up says so, also to a user who has left', async () 
   await late.release()
   await sees('设备正在搜索中，请稍后操作')
 })
+
+const air =
+  'pages/deviceModelGroup/device/airConditionDeviceInfo/airConditionModelInfo/airConditionModelNewInfo'
+
+/** What is saved when the user goes back at once, on a line so slow that the page below is read first. */
+const saves: [string, { path: string; start(): Promise<unknown>; shows: string | RegExp }][] = [
+  [
+    'a timing',
+    {
+      path: '/app/job/updateJob',
+      async start() {
+        const item = await findDevice('switch')
+        openPage('pages/devicesPagesGroup/timingInfo/timingList/deviceTimingList', {
+          item,
+          timed: { type: 'switch' },
+        })
+        await tap('08:30')
+        await press('关闭')
+        await press('保存')
+      },
+      shows: /08:30.关闭/,
+    },
+  ],
+  [
+    'the name of a relay',
+    {
+      path: '/app/device/updatedevciedesc',
+      async start() {
+        openDetail(await findDevice('SuperKongZhiPelmora2'))
+        await press('6路开关')
+        await quiet()
+        await screen.getByRole('textbox').nth(1).fill('新二路')
+        await press('保存')
+      },
+      shows: '新二路',
+    },
+  ],
+  [
+    'the model of an air conditioner',
+    {
+      path: '/app/acStrategy/change-device-strategy',
+      async start() {
+        openPage(air, await paramsOf[air]())
+        await tap('空调模型')
+        await tap('全年分时模型')
+        await press('保存')
+      },
+      shows: '全年分时模型',
+    },
+  ],
+]
+
+test.each(saves)(
+  '%s that passes when the user has left shows all the same',
+  async (_, { path, start, shows }) => {
+    const late = holdBack(path, { slowLine: true })
+    await start()
+    await late.asked
+    back()
+    await painted()
+    await late.release()
+    await sees(shows)
+  },
+)

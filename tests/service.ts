@@ -74,18 +74,21 @@ export function loseReply(part: string) {
   detours.push({ part, take: send => send().then(() => Response.error()) })
 }
 
-/** Keeps back the reply to the next call whose address holds a text, until the test lets it through. */
-export function holdBack(part: string) {
+/**
+ * Keeps back the reply to the next call whose address holds a text, until the test lets it through. One on a slow
+ * line has not reached the service by then.
+ */
+export function holdBack(part: string, { slowLine = false } = {}) {
   let letThrough = () => {}
   const asked = new Promise<void>(resolve => {
     const take: Detour = async send => {
-      const reply = await send()
+      const reply = slowLine ? undefined : await send()
       await new Promise<void>((go, fail) => {
         letThrough = go
         line.signal.addEventListener('abort', fail)
         resolve()
       })
-      return reply
+      return reply ?? send()
     }
     detours.push({ part, take })
   })

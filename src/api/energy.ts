@@ -1,5 +1,5 @@
 import type { DeviceRecord } from './devices'
-import { get, type Id, path, post, put } from './request'
+import { get, type Id, path, post, put, query } from './request'
 
 export type TimeType = 'hour' | 'day' | 'month'
 
@@ -75,7 +75,7 @@ export const updateAddDeviceEle = (storeId: Id, iotId: string, tag: boolean) =>
 
 // `time` is the day, month or year that the series covers: 2025-06-05, 2025-06 or 2025.
 export const getElectricityCharts = (body: { storeId: Id; time: string; timeType: TimeType }) =>
-  post<EnergySeries>(path`/app/electricity/queryVirtualElectricityMeter`, body)
+  query<EnergySeries>(path`/app/electricity/queryVirtualElectricityMeter`, body)
 export const countEleByType = (storeId: Id, time: string, timeType: TimeType, typeId: Id) =>
   get<EnergySeries>(
     path`/app/electricity/countEleByType?storeId=${storeId}&time=${time}&timeType=${timeType}&typeId=${typeId}`,
@@ -100,6 +100,6 @@ export const getEleVRList = (storeId: Id) => get<RechargeRecord[]>(path`/app/vr/
 export const postEleRecharge = (body: NewRecharge) => post(path`/app/vr/save`, body)
 /** The devices counted into the store's total. */
 export const postVirtualDevice = (storeId: Id) =>
-  post<DeviceRecord[]>(path`/app/electricity/findVirtualDevice/${storeId}`)
+  query<DeviceRecord[]>(path`/app/electricity/findVirtualDevice/${storeId}`)
 export const postSaveVirtualDevice = (body: { devices: string[]; storeId: Id }) =>
   post(path`/app/electricity/saveVirtualDevice`, body)

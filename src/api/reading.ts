@@ -3,7 +3,7 @@ import { nothingIfSettled } from '@/platform/async'
 import { confirm } from '@/platform/dialogs'
 import { everyWhileShown, type Interval, isRepeating, usePageShown, whileLoading } from '@/platform/pageStack'
 import { sameData } from './loose'
-import { Refusal, refused, type Shown } from './request'
+import { afterChanges, Refusal, refused, type Shown } from './request'
 
 export interface Reading<T> {
   /** Nothing until it is read. A page may change it. */
@@ -74,6 +74,8 @@ export function useReading<T>(
   // Unlike with `latest`, `busy` ends together with the answer's being taken: a paged list goes on from there.
   async function take(answer: Promise<T | null | undefined>) {
     const mine = ++asked
+    // A save may outlive its page: the list below was read before it passed, and would offer the old state.
+    if (!once) afterChanges(() => mine === asked && shown.value && refresh())
     const told = assumed.value || (failed.value && isRepeating())
     busy.value = true
     try {

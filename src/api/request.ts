@@ -1,7 +1,7 @@
 import { CapacitorHttp } from '@capacitor/core'
 import { Settled, within } from '@/platform/async'
 import { type ToastIcon, tell, toast } from '@/platform/dialogs'
-import { isRepeating } from '@/platform/pageStack'
+import { isRepeating, onPageHide } from '@/platform/pageStack'
 import { type Id, stored } from '@/platform/storage'
 import { globalData } from './environment'
 import type { Loose } from './loose'
@@ -59,6 +59,7 @@ async function ask<R>({
   asGuest,
   silent,
 }: RequestOptions): Promise<R> {
+  const repeated = isRepeating()
   try {
     const answer = await within(
       TIME_OUT,
@@ -69,7 +70,7 @@ async function ask<R>({
     return (answer?.data === '' ? { ...answer, data: null } : answer) as R
   } catch (error) {
     console.warn(`${method} ${name} failed:`, error instanceof Error ? error.message : error)
-    if (!silent && !(isRepeating() && failing.has(name))) toast('请求错误', { icon: 'fail' })
+    if (!silent && !(repeated && failing.has(name))) toast('请求错误', { icon: 'fail' })
     failing.add(name)
     throw new Settled(`${name} failed`)
   }
@@ -89,11 +90,28 @@ async function send(url: string, method: string, data: unknown, token: string) {
   return typeof reply.data === 'string' ? JSON.parse(reply.data) : reply.data
 }
 
+const changing = new Set<Promise<unknown>>()
+
+/** Runs once the changes that are under way have ended, if there are any: what is read meanwhile may not know them. */
+export function afterChanges(run: () => unknown) {
+  if (changing.size) Promise.allSettled(changing).then(run)
+}
+
+function change<R>(options: RequestOptions) {
+  const reply = ask<R>(options)
+  changing.add(reply)
+  const end = () => changing.delete(reply)
+  reply.then(end, end)
+  return reply
+}
+
 export const get = <T>(path: ServicePath) => ask<ServiceReply<T>>({ path, method: 'GET' })
-export const post = <T>(path: ServicePath, data: unknown = {}) => ask<ServiceReply<T>>({ path, data })
+/** For what only reads, although the service wants a POST. */
+export const query = <T>(path: ServicePath, data: unknown = {}) => ask<ServiceReply<T>>({ path, data })
+export const post = <T>(path: ServicePath, data: unknown = {}) => change<ServiceReply<T>>({ path, data })
 export const put = <T>(path: ServicePath, data: unknown = {}) =>
-  ask<ServiceReply<T>>({ path, method: 'PUT', data })
-export const del = <T>(path: ServicePath) => ask<ServiceReply<T>>({ path, method: 'DELETE' })
+  change<ServiceReply<T>>({ path, method: 'PUT', data })
+export const del = <T>(path: ServicePath) => change<ServiceReply<T>>({ path, method: 'DELETE' })
 /** For the few calls whose reply has other fields than `data`. */
 export const Request = <R>(options: RequestOptions) => ask<Verdict & Loose<R>>(options)
 
@@ -115,6 +133,9 @@ export const unsuccessful = ({ code, msg }: Verdict, shown?: Shown) =>
 /** `refused` for a read that a timer repeats: its message is shown once, until a reply is good again. */
 export function refusedOnce() {
   let told: string | undefined
+  onPageHide(() => {
+    told = undefined
+  })
   return (reply: Verdict) => {
     const known = reply.code !== 0 && told === `${reply.msg}`
     told = reply.code === 0 ? undefined : `${reply.msg}`

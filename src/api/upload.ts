@@ -102,6 +102,7 @@ interface AudioUpload {
 
 /** Uploads audio and hands it to a player. A failure is shown to the user and rejects. */
 export async function uploadAudio(file: Blob, { key, iotId, desc, filePath, order, bare }: AudioUpload) {
+  const { mobile: phone, storeId } = stored
   await whileBusy('上传中', async () => {
     const md5 = await md5Of(file)
     await upload(key, file, { 'Content-MD5': md5 })
@@ -112,8 +113,8 @@ export async function uploadAudio(file: Blob, { key, iotId, desc, filePath, orde
         bucket: name,
         host: aliHost,
         iotId,
-        phone: stored.mobile,
-        storeId: stored.storeId,
+        phone,
+        storeId,
         desc,
         type: 'music',
         filePath,

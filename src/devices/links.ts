@@ -1,6 +1,6 @@
 import type { DeviceRecord } from '@/api/devices'
 import type { AirState } from '@/api/devices/air'
-import type { Id } from '@/api/request'
+import { afterChanges, type Id } from '@/api/request'
 import { openPage } from '@/platform/pageStack'
 import type { FilledSlot } from './air/slots'
 import { type Channel, channelName } from './channels'
@@ -10,6 +10,13 @@ import type { Topic } from './thermostats/models'
 import type { Timed } from './timings/types'
 
 // The ways from a device's page to what is kept about the device.
+
+/** Takes what an editor has changed, also when the user has left it while that was being saved. */
+async function take(device: DeviceRecord, answer: Promise<Partial<DeviceRecord> | undefined>) {
+  const changed = await answer
+  if (changed) Object.assign(device, changed)
+  else afterChanges(async () => Object.assign(device, await readRecord(device)))
+}
 
 export async function openSettings(device: DeviceRecord): Promise<void> {
   const settings = 'pages/devicePublicGroup/deviceSetting/deviceSetting'
@@ -29,7 +36,7 @@ export async function openChannelNames(
     verProperty: channelName(device, realProperty),
     ...(label && { name: label }),
   }))
-  Object.assign(device, await openPage(editor, { item: { ...device }, channels }))
+  await take(device, openPage(editor, { item: { ...device }, channels }))
 }
 
 /** Lets the user name one of a device's channels. */
@@ -38,13 +45,9 @@ export async function openChannelName(
   { number, identifier }: Channel,
   fellows: string[],
 ): Promise<void> {
-  const changed = await openPage('pages/devicePublicGroup/deviceSetting/deviceSubChangeName', {
-    item: { ...device },
-    channel: identifier,
-    fellows,
-    titleStr: `修改${number}路名称`,
-  })
-  Object.assign(device, changed)
+  const editor = 'pages/devicePublicGroup/deviceSetting/deviceSubChangeName'
+  const titleStr = `修改${number}路名称`
+  await take(device, openPage(editor, { item: { ...device }, channel: identifier, fellows, titleStr }))
 }
 
 type Charted = Pick<DeviceRecord, 'iotId'> & Partial<DeviceRecord>

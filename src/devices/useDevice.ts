@@ -10,7 +10,7 @@ import {
 import { getEleToDay } from '@/api/devices/charts'
 import { settings } from '@/api/environment'
 import { listOf } from '@/api/loose'
-import { type Id, refusedOnce, type ServiceReply } from '@/api/request'
+import { afterChanges, type Id, refusedOnce, type ServiceReply } from '@/api/request'
 import { latest } from '@/platform/async'
 import { everyWhileShown, type Interval, onPageShow, usePageShown } from '@/platform/pageStack'
 import { type ControlOptions, control } from './control'
@@ -56,6 +56,7 @@ export function useDevice<R extends Reader<never>>(
   /** Once `read` it stays so. */
   const state = ref<'loading' | 'failed' | 'read'>('loading')
   const newest = latest()
+  let reads = 0
   const shown = usePageShown()
   let again: ReturnType<typeof setTimeout> | undefined
   onScopeDispose(() => clearTimeout(again))
@@ -77,6 +78,9 @@ export function useDevice<R extends Reader<never>>(
   /** Answers what the device tells, in its own units; where the service has no word from it, it is offline. */
   async function refresh(): Promise<Values | undefined> {
     clearTimeout(again)
+    const mine = ++reads
+    // As in `useReading`: a command may outlive the page that sent it.
+    afterChanges(() => mine === reads && shown.value && refresh())
     // What another page has sent shows even if this read brings nothing.
     show(unconfirmed(item, {}))
     const reply = await newest(source(item)).finally(endFirstRead)
@@ -101,6 +105,9 @@ export function useDevice<R extends Reader<never>>(
   else onPageShow(refresh)
 
   const underWay = shallowReactive(new Map<string, Command>())
+  let sends = 0
+  /** By identifier, the latest command that has passed: replies come in any order. */
+  const passed = new Map<string, number>()
 
   /** Whether a command is under way: any, or one with this identifier. */
   const sending = (identifier?: string) =>
@@ -114,9 +121,12 @@ export function useDevice<R extends Reader<never>>(
     const key = JSON.stringify(param)
     if (underWay.has(key)) return false
     underWay.set(key, param)
+    const mine = ++sends
     if (!(await control(item, param, options).finally(() => underWay.delete(key)))) return false
-    expectValues(item, shows)
-    show(shows)
+    const fresh = Object.entries(shows).filter(([identifier]) => (passed.get(identifier) ?? 0) < mine)
+    for (const [identifier] of fresh) passed.set(identifier, mine)
+    expectValues(item, Object.fromEntries(fresh))
+    show(Object.fromEntries(fresh))
     // What was asked for before the command is out of date.
     if (newest.busy) refresh()
     return true

@@ -106,6 +106,14 @@ function close(closed: OpenPage[]) {
   for (const page of closed.reverse()) page.settle()
 }
 
+let switches = 0
+
+/** Asks whether the user is still where they are now. A tab is the same page before and after a change of store. */
+function here() {
+  const [page, before] = [topPage.value, switches]
+  return () => topPage.value === page && switches === before
+}
+
 // These are arrow functions: a declared function that a page calls as it starts would make its type depend on itself.
 
 /** Opens a page on top and waits for its answer; nothing when the user goes back. */
@@ -115,8 +123,10 @@ export const openPage = async <P extends Path>(
 ): Promise<Answer<P> | undefined> => {
   if (opening) throw new Settled('a second tap')
   opening = true
+  const stillHere = here()
   try {
     const page = await create(path, params)
+    if (!stillHere()) throw new Settled('left')
     const answer = new Promise<unknown>(resolve => {
       page.settle = resolve
     })
@@ -139,6 +149,7 @@ export const replacePage = async <P extends Path>(path: P, ...[params]: Given<P>
 
 /** Closes everything and starts anew with one page. */
 export const relaunch = async <P extends Path>(path: P, ...[params]: Given<P>) => {
+  switches++
   const page = await create(path, params)
   close(pages.splice(0))
   tabs.splice(0)
@@ -152,7 +163,9 @@ export const relaunch = async <P extends Path>(path: P, ...[params]: Given<P>) =
 
 /** Shows a tab and closes what lies on the tabs. */
 export async function switchTab(path: Path) {
+  const mine = ++switches
   const tab = tabs.find(tab => tab.path === path) ?? (await create(path))
+  if (mine !== switches) throw new Settled('another tab')
   if (!tabs.includes(tab)) tabs.push(tab)
   currentTab.value = tab
   close(pages.splice(0))
@@ -189,9 +202,9 @@ export function answerPage(page: OpenPage, answer: unknown) {
  * gone to another page meanwhile. A save goes in with its `refused`, so that a failure is still told.
  */
 export async function unlessLeft<T>(work: Promise<T>): Promise<T> {
-  const page = topPage.value
+  const stillHere = here()
   const result = await work
-  if (topPage.value !== page) throw new Settled('left')
+  if (!stillHere()) throw new Settled('left')
   return result
 }
 
@@ -278,25 +291,29 @@ export function everyWhileShown(run: () => Promise<unknown>, interval: Interval)
   const shown = usePageShown()
   const scope = getCurrentScope()
   let timer: ReturnType<typeof setTimeout> | undefined
-  let running = false
+  let running: object | undefined
   let failed = false
 
   async function turn() {
     clearTimeout(timer)
     if (running) return
-    running = true
+    const mine = {}
+    running = mine
     const again = failed
-    if (again) repeating++
     try {
-      await run()
+      if (again) repeating++
+      const work = run()
+      if (again) repeating--
+      await work
       failed = false
     } catch (error) {
       failed = true
       throw error
     } finally {
-      if (again) repeating--
-      running = false
-      wait()
+      if (running === mine) {
+        running = undefined
+        wait()
+      }
     }
   }
 
@@ -307,7 +324,13 @@ export function everyWhileShown(run: () => Promise<unknown>, interval: Interval)
   }
 
   watch(() => toValue(interval), wait)
-  watch(shown, now => (now ? turn() : clearTimeout(timer)), { immediate: true })
+  function come() {
+    // Whoever comes back is told again, and doesn't wait for what hung as they left.
+    failed = false
+    running = undefined
+    turn()
+  }
+  watch(shown, now => (now ? come() : clearTimeout(timer)), { immediate: true })
   onScopeDispose(() => clearTimeout(timer))
   return turn
 }

@@ -26,7 +26,7 @@ export type Place = Company & Pick<StoreEntry, 'storeId' | 'storeName'> & { posi
 const PATIENCE = 1500
 
 /** Waits a little for a call without which the user can go on. */
-const briefly = (call: Promise<unknown>) => Promise.race([call.catch(() => {}), sleep(PATIENCE)])
+const briefly = <T>(call: Promise<T>) => Promise.race([call.catch(() => {}), sleep(PATIENCE)])
 
 /** Ends the filters by store labels: each company has its own. */
 export const forgetLabels = () =>
@@ -130,7 +130,9 @@ export function endToken() {
 
 /** Ends the sign-in on the phone, whatever the service answers. */
 export async function signOut() {
-  await briefly(loginOut())
+  const reply = await briefly(loginOut())
+  // An expired sign-in ended by itself: whoever renews it finds the store as it was.
+  if (reply && reply.code !== 0) return endToken()
   newest.drop()
   clearStorage('Environment', 'logo', 'isChoosePrivacy')
 }

@@ -1,5 +1,5 @@
 import type { Loose } from '../loose'
-import { get, type Id, path, post, put } from '../request'
+import { get, type Id, path, post, put, query } from '../request'
 
 export type PlayMode = 'Single' | 'Order' | 'Random'
 
@@ -88,7 +88,7 @@ export interface AudioPlayTiming {
 export const getAudioHomeInfo = (iotId: string, storeId: Id) =>
   get<AudioHomeInfo>(path`/app/audio/home/${iotId}/${storeId}`)
 export const getVoiceList = (iotId: string, storeId: Id) =>
-  post<AudioSlot[]>(path`/app/audio/querySausageMachineSonsList?iotId=${iotId}&storeId=${storeId}`)
+  query<AudioSlot[]>(path`/app/audio/querySausageMachineSonsList?iotId=${iotId}&storeId=${storeId}`)
 export const postDeleteSausageMachineSong = (songId: Id, iotId: string, storeId: Id) =>
   post(path`/app/audio/delSausageMachineSons?songId=${songId}&iotId=${iotId}&storeId=${storeId}`)
 

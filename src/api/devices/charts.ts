@@ -1,5 +1,5 @@
 import type { TimeType } from '../energy'
-import { get, type Id, path, post } from '../request'
+import { get, type Id, path, query } from '../request'
 
 /** `time` is YYYY-MM-DD HH:mm:ss. */
 export interface HistoryPoint {
@@ -49,7 +49,7 @@ export const getTempandHumTrendchart = (
 ) => get<ClimatePoint[]>(path`/web/ElePower/weatherChart/${deviceKey}/${beginTime}/${endTime}/${identifier}`)
 
 export const getDeviceEnergyTrendchart = (body: TotalsQuery) =>
-  post<Totals>(path`/app/electricity/queryDeviceElectricity`, body)
+  query<Totals>(path`/app/electricity/queryDeviceElectricity`, body)
 export const getEleToDay = (iotId: string, storeId: Id) =>
   get<{ eleValue?: Id | null }>(path`/app/electricity/getEleToDay/${iotId}/${storeId}`)
 export const getEleToMonth = (iotId: string, storeId: Id) =>
@@ -67,9 +67,9 @@ export const getOffLineHistogram = (iotId: string, storeId: Id, time: string, ti
 /** People who passed today. */
 export const getFlowDetail = (iotId: string, storeId: Id) =>
   get<number>(path`/app/audio/getKCJRedTrigger?iotId=${iotId}&storeId=${storeId}`)
-export const getFlowEcharts = (body: TotalsQuery) => post<Totals>(path`/app/audio/getRedTrigger`, body)
+export const getFlowEcharts = (body: TotalsQuery) => query<Totals>(path`/app/audio/getRedTrigger`, body)
 /** Door openings. */
-export const getRedTirigger = (body: TotalsQuery) => post<Totals>(path`/app/eg/getRedTrigger`, body)
+export const getRedTirigger = (body: TotalsQuery) => query<Totals>(path`/app/eg/getRedTrigger`, body)
 
 export const getMeterFlowRate = (iotId: string, storeId: Id, time: string, type: 'day' | 'month') =>
   get<Totals>(path`/app/wm/getData?iotId=${iotId}&storeId=${storeId}&time=${time}&type=${type}`)

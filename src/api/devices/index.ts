@@ -1,6 +1,6 @@
 import { stored } from '@/platform/storage'
 import { type Loose, listOf, sameId } from '../loose'
-import { get, type Id, path, post } from '../request'
+import { get, type Id, path, post, query } from '../request'
 
 export type PropertyValue = string | number | null
 
@@ -133,7 +133,7 @@ export const postDeviceInfo = (
   storeId: Id,
   classificationId?: Id | null,
 ) =>
-  post<PropertyReadReply>(
+  query<PropertyReadReply>(
     path`/app/device/getDevicePro/${positionId}/${storeId}/${classificationId || undefined}`,
     body,
   )

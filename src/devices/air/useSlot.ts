@@ -21,7 +21,9 @@ export function useSlot(device: DeviceRecord, given: FilledSlot) {
     if (!slots) return
     const found = slots.find(({ airIndex }) => sameId(airIndex, given.airIndex))
     if (!found) return void toast('空调不存在')
-    known.value = { ...found, windDirection: found.windDirection ?? known.value.windDirection }
+    // Its list may lag behind the commands sent from here.
+    const { mode, power, temp, windSpeed, windDirection } = known.value
+    known.value = { ...found, mode, power, temp, windSpeed, windDirection }
     outdated = false
   }
 

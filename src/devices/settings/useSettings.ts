@@ -2,6 +2,7 @@ import { shallowReactive } from 'vue'
 import type { DeviceRecord, PropertyReadReply } from '@/api/devices'
 import { storeOf } from '@/api/devices'
 import { confirmUnread } from '@/api/reading'
+import { afterChanges } from '@/api/request'
 import { latest, nothingIfSettled, once, queue } from '@/platform/async'
 import { tell } from '@/platform/dialogs'
 import { onPageShow, unlessLeft, useLater } from '@/platform/pageStack'
@@ -59,7 +60,11 @@ export function useSettings(
   async function readOther(read: NonNullable<Setting['read']>) {
     Object.assign(device, await newest.get(read)?.(read(device)))
   }
-  onPageShow(() => newest.forEach((_, read) => void readOther(read)))
+  const readOthers = () => newest.forEach((_, read) => void readOther(read))
+  onPageShow(() => {
+    readOthers()
+    afterChanges(readOthers)
+  })
 
   /** A read that fails keeps nobody from setting a value. */
   const tryReading = (read?: Setting['read']): Promise<unknown> =>
@@ -122,7 +127,12 @@ export function useSettings(
       const inVain = await unlessLeft(start(setting, () => query(setting)))
       if (!inVain || !(await confirmUnread())) return
     }
-    if (setting.open) return setting.open(device)
+    if (setting.open) {
+      const changed = await setting.open(device)
+      // It shows at once: the read that follows may fail.
+      Object.assign(device, changed)
+      return changed
+    }
     // The question starts on the device's value, which may still be on its way.
     const startsOnValue = setting.field && !setting.toggle
     if (startsOnValue && !isKnown(setting, device))

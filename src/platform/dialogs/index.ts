@@ -182,7 +182,8 @@ export function toast(
   { icon, duration = 2000 }: { icon?: ToastIcon; duration?: number } = {},
 ) {
   messages++
-  showToast({ message, duration, type: icon ?? 'text', wordBreak: 'break-word' })
+  // Vant starts its clock anew only when something has changed.
+  showToast({ message, duration: duration + (messages % 2), type: icon ?? 'text', wordBreak: 'break-word' })
 }
 
 /** Blocks the screen for some seconds, and counts them down. */
