@@ -1,5 +1,4 @@
 import type { DeviceRecord } from '@/api/devices'
-import type { AirState } from '@/api/devices/air'
 import { afterChanges, type Id } from '@/api/request'
 import { openPage } from '@/platform/pageStack'
 import type { FilledSlot } from './air/slots'
@@ -99,13 +98,9 @@ export const openCabinetSettings = (device: DeviceRecord, topic: Topic, channel?
 const air = 'pages/deviceModelGroup/device/airConditionDeviceInfo'
 
 /** One air conditioner of a controller; true when it was removed. */
-export const openSlot = (device: DeviceRecord, slot: FilledSlot, sent?: (state: Partial<AirState>) => void) =>
-  openPage(`${air}/airConditionModelInfo/airConditionModelNewInfo`, {
-    item: { ...device },
-    airInfo: { ...slot },
-    sent,
-  })
+export const openSlot = (device: DeviceRecord, airInfo: FilledSlot) =>
+  openPage(`${air}/airConditionModelInfo/airConditionModelNewInfo`, { item: { ...device }, airInfo })
 
-/** Brand, code and name for the slot of this number; answers what was saved. */
-export const openMatching = (device: DeviceRecord, airIndex: Id) =>
-  openPage(`${air}/airConditionBrandList/airConditionBrandList`, { item: { ...device }, airIndex })
+/** Brand, code and name for the slot of this number. `saved` hears of them, also when the user has left by then. */
+export const openMatching = (device: DeviceRecord, airIndex: Id, saved: (matched: FilledSlot) => void) =>
+  openPage(`${air}/airConditionBrandList/airConditionBrandList`, { item: { ...device }, airIndex, saved })

@@ -7,6 +7,7 @@ import { awkward, ok, refuse } from '../../reply'
 import { CONTROL, needs } from '../../rights'
 import { brands, slotId } from '../../seed/devices/air'
 import type { Call, StandIn } from '../../standIn'
+import { later } from '../../time'
 
 /** The air conditioners of controllers and boards, and the two libraries of their codes. */
 export const air = new Hono<StandIn>()
@@ -30,6 +31,9 @@ air.get('/app/zigbee/airCode/:id', c =>
   ok(codesOf(c.req.param('id')).map(code => ({ code, airBrandId: Number(c.req.param('id')) }))),
 )
 
+/** How long a command takes to show in the list. */
+const LAG = 2000
+
 air.on(
   'POST',
   ['/app/hxd/sendOrderToAir', '/app/zigbee/controlAir'],
@@ -40,8 +44,10 @@ air.on(
     // Under another code it is a test, of which nothing is kept.
     const slot = device.slots.find(({ airIndex, row }) => `${airIndex} ${row}` === `${index} ${code}`)
     if (!slot) return
-    Object.assign(slot, state)
-    writeLog(c, device, slot.power === '1' ? `打开空调，${slot.temp}℃` : '关闭空调', { iotId: iotId + index })
+    later(LAG, () => Object.assign(slot, state))
+    writeLog(c, device, state.power === '1' ? `打开空调，${state.temp}℃` : '关闭空调', {
+      iotId: iotId + index,
+    })
   }),
 )
 

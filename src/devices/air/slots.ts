@@ -1,9 +1,11 @@
 import type { DeviceRecord } from '@/api/devices'
-import { type AirConditionerSlot, getAirConditionDeviceList } from '@/api/devices/air'
-import { type Loose, listOf } from '@/api/loose'
+import { type AirConditionerSlot, type AirState, getAirConditionDeviceList } from '@/api/devices/air'
+import { type Loose, listOf, sameId } from '@/api/loose'
 import { type Id, refused } from '@/api/request'
+import { toast } from '@/platform/dialogs'
 import { upTo } from '@/platform/numbers'
 import { traitsOf } from '../kinds'
+import { expectValues, SLOW, unconfirmed } from '../sent'
 
 const WIRELESS = 5
 
@@ -25,6 +27,33 @@ export type FilledSlot = ReturnType<typeof filledSlots>[number]
 export async function readSlots(iotId: string) {
   const reply = await getAirConditionDeviceList(iotId)
   return refused(reply) ? undefined : filledSlots(reply.data)
+}
+
+// Unconfirmed: that the list may lag behind the commands, and by less than a minute.
+
+/** Stands for one air conditioner among devices. */
+const partOf = (iotId: string, airIndex: Id) => ({ iotId: `${iotId} ${airIndex}` })
+
+/** It has been told to take this state. */
+export function show(iotId: string, slot: FilledSlot, state: Partial<AirState>) {
+  Object.assign(slot, state)
+  expectValues(partOf(iotId, slot.airIndex), state, SLOW)
+}
+
+/** A slot as it was read, in the state that it was sent. */
+export const withSent = (iotId: string, slot: FilledSlot): FilledSlot => ({
+  ...slot,
+  ...unconfirmed(partOf(iotId, slot.airIndex), { ...slot }),
+})
+
+/** Whether the list knows this one. Of one that was just matched, only the list tells the id. */
+export async function isListed(iotId: string, slot: FilledSlot) {
+  if (slot.id !== '') return true
+  const slots = await readSlots(iotId)
+  const found = slots?.find(({ airIndex }) => sameId(airIndex, slot.airIndex))
+  if (found) Object.assign(slot, withSent(iotId, found))
+  else if (slots) toast('空调不存在')
+  return !!found
 }
 
 /** A command carries the whole state; what the slot has never held stays missing. */

@@ -1,63 +1,24 @@
-import { computed, shallowReactive, shallowRef } from 'vue'
+import { computed, reactive, shallowReactive } from 'vue'
 import type { DeviceRecord } from '@/api/devices'
 import type { AirState } from '@/api/devices/air'
-import { sameData, sameId } from '@/api/loose'
+import { sameData } from '@/api/loose'
 import { refused } from '@/api/request'
-import { latest, queue } from '@/platform/async'
+import { queue } from '@/platform/async'
 import { toast } from '@/platform/dialogs'
-import { unlessLeft } from '@/platform/pageStack'
 import { libraryOf, waitFor } from './library'
-import { commandFor, type FilledSlot, readSlots } from './slots'
+import { commandFor, type FilledSlot, show } from './slots'
 
-/** One air conditioner as its pages know it. Nothing is sent with a code set that may be out of date. */
-export function useSlot(device: DeviceRecord, given: FilledSlot) {
-  const known = shallowRef(given)
-  const newest = latest()
-  let outdated = false
-  let reading: Promise<void> | undefined
-
-  async function read() {
-    const slots = await newest(readSlots(device.iotId))
-    if (!slots) return
-    const found = slots.find(({ airIndex }) => sameId(airIndex, given.airIndex))
-    if (!found) return void toast('空调不存在')
-    // Its list may lag behind the commands sent from here.
-    const { mode, power, temp, windSpeed, windDirection } = known.value
-    known.value = { ...found, mode, power, temp, windSpeed, windDirection }
-    outdated = false
-  }
-
-  /** Shows what was saved at once: the next read may fail. */
-  function take(saved: Partial<FilledSlot>) {
-    known.value = { ...known.value, ...saved }
-  }
-
-  /** For when it may have been renamed or matched anew. */
-  function reread() {
-    outdated = true
-    reading = read()
-    return reading
-  }
-
-  /** The record to build a request from; nothing when it could not be read. */
-  async function fresh() {
-    if (outdated) await (newest.busy ? reading : reread())
-    return outdated ? undefined : known.value
-  }
-
-  /** The same for the next page. */
-  const current = () => unlessLeft(fresh())
-
+/** The state of an air conditioner, and its commands. Its pages share the `record`: what one changes shows on all. */
+export function useSlot(device: DeviceRecord, record: FilledSlot) {
+  const known = reactive(record)
   const waiting = shallowReactive<Partial<AirState>[]>([])
   const inTurn = queue()
 
   async function command(change: Partial<AirState>) {
-    const slot = await fresh()
-    if (!slot) return false
     const { send, sent } = libraryOf(device)
-    const whole = { ...commandFor(slot, device.iotId), windDirection: slot.windDirection, ...change }
+    const whole = { ...commandFor(known, device.iotId), windDirection: known.windDirection, ...change }
     if (refused(await send(whole))) return false
-    take(change)
+    show(device.iotId, known, change)
     if (!waitFor(device) && sent) toast(sent)
     return true
   }
@@ -69,6 +30,6 @@ export function useSlot(device: DeviceRecord, given: FilledSlot) {
     return inTurn(() => command(change).finally(() => waiting.shift()))
   }
 
-  const slot = computed<FilledSlot>(() => Object.assign({}, known.value, ...waiting))
-  return { slot, take, reread, current, send }
+  const slot = computed<FilledSlot>(() => Object.assign({}, known, ...waiting))
+  return { slot, send }
 }

@@ -1,5 +1,5 @@
 import type { DeviceRecord } from '@/api/devices'
-import { type AirState, getAirConditionDeviceList } from '@/api/devices/air'
+import { getAirConditionDeviceList } from '@/api/devices/air'
 import { sameId } from '@/api/loose'
 import { mayBuildOn, useReading } from '@/api/reading'
 import { dataOf } from '@/api/request'
@@ -7,27 +7,22 @@ import { once } from '@/platform/async'
 import type { Interval } from '@/platform/pageStack'
 import { mayControl } from '../control'
 import { openMatching, openSlot } from '../links'
-import { type FilledSlot, filledSlots } from './slots'
+import { type FilledSlot, filledSlots, withSent } from './slots'
 
 /** The air conditioners of a controller. What has passed counts at once, whatever becomes of the next read. */
 export function useSlots(device: DeviceRecord, every?: Interval) {
-  const slots = useReading(async () => filledSlots(dataOf(await getAirConditionDeviceList(device.iotId))), {
-    every,
-    blank: mayControl() && (() => []),
-  })
+  const { iotId } = device
+  const slots = useReading(
+    async () =>
+      filledSlots(dataOf(await getAirConditionDeviceList(iotId))).map(slot => withSent(iotId, slot)),
+    { every, blank: mayControl() && (() => []) },
+  )
 
   const slotAt = (number: number) => slots.data?.find(({ airIndex }) => sameId(airIndex, number))
 
   function put(number: number, slot?: FilledSlot) {
     const others = slots.data?.filter(({ airIndex }) => !sameId(airIndex, number)) ?? []
     slots.data = slot ? [...others, slot] : others
-  }
-
-  function sent(number: number, state: Partial<AirState>) {
-    const slot = slotAt(number)
-    if (slot) put(number, { ...slot, ...state })
-    // What was asked for before the command is out of date.
-    if (slots.busy) slots.refresh()
   }
 
   /** Leads to the air conditioner, or to the matching of one. */
@@ -37,12 +32,9 @@ export function useSlots(device: DeviceRecord, every?: Interval) {
     if (mayControl() && !known && !(await mayBuildOn(slots))) return
     const slot = slotAt(number)
     if (slot) {
-      if (await openSlot(device, slot, state => sent(number, state))) put(number)
-    } else if (mayControl()) {
-      const saved = await openMatching(device, number)
-      if (saved) put(number, { ...saved, id: '' })
-    }
+      if (await openSlot(device, slot)) put(number)
+    } else if (mayControl()) await openMatching(device, number, matched => put(number, matched))
   })
 
-  return { slots, slotAt, sent, open }
+  return { slots, slotAt, open }
 }

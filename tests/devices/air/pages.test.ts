@@ -44,7 +44,7 @@ test('an empty slot of a Zigbee controller is matched; a refused save keeps the 
   expect(await stored()).toMatchObject({ airIndex: '2', airDesc: '茶水间 100%', row: 302 })
 })
 
-test('after a new match, a rename and the commands use the new code', async () => {
+test('after a new match, a rename and the commands use the new code; a refused list blocks no command', async () => {
   const { stored } = await enter('hxdAirControl', 1)
   await press('子设置')
   await press(/空调型号设置/)
@@ -52,17 +52,18 @@ test('after a new match, a rename and the commands use the new code', async () =
   await sees('海岚暂无可匹配的空调码')
   await press('返回')
   await match('东侧')
+  await press('返回')
+  await misbehave({ path: '/app/hxd/getAirList', answer: 'refuse', times: 1 })
+  await press('定时')
+  await sees(REFUSAL)
+  await press('制热')
+  await press('子设置')
   await press(/修改空调名称/)
   await screen.getByPlaceholder('请输入名称').fill('东门')
-  await misbehave({ path: '/app/hxd/getAirList', answer: 'refuse', times: 1 })
   await press('确定')
   await sees('东门')
-  await expect.poll(() => depth.value).toBe(3)
-  await press('返回')
-  await press('制热')
   await expect.poll(stored).toMatchObject({ airDesc: '东门', row: 601, mode: 'H' })
 
-  await press('子设置')
   await press('解除绑定')
   await answer('确定')
   await expect.element(button(/有线1孔.*添加控制的空调/)).toBeVisible()
@@ -79,6 +80,16 @@ test('a refused value goes back, and travels with no later command', async () =>
   await press('开')
   await answer('确定')
   await expect.poll(stored).toMatchObject({ power: '0', temp: '19' })
+})
+
+test('a list that lags brings no older state back', async () => {
+  const { stored } = await enter('hxdAirControl', 1)
+  await press('制热')
+  await press('返回')
+  await press(/有线1孔/)
+  await sees('模式 | 制热')
+  slide('温度调节', -50)
+  await expect.poll(stored).toMatchObject({ mode: 'H', temp: '19' })
 })
 
 test('a refused switch keeps the edits, and the next one saves them', async () => {
@@ -173,7 +184,8 @@ test('removing the meter leaves the thermometer bound', async () => {
 test('a page that waits for a slow read opens once, and not after the user has left', async () => {
   await enter('hxdAirControl', 1)
   await press('子设置')
-  await sees('设备日志')
+  await press(/空调型号设置/)
+  await match('东侧')
   await quiet()
   const forTimings = holdBack('/app/hxd/getAirList')
   await press('返回')
