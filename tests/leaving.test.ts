@@ -3,13 +3,15 @@ import { page as screen } from 'vitest/browser'
 import { searchWholeBus } from '@/devices/controllers/busSearch'
 import { openDetail } from '@/devices/detailPage'
 import { openSettings } from '@/devices/links'
+import { here as player } from '@/pages/devicesPagesGroup/deviceInfo/musicPlayer/musicPlayerDoubleGeneration/path'
 import { painted, sleep } from '@/platform/async'
 import { asking } from '@/platform/dialogs'
-import { back, depth, openPage, switchTab } from '@/platform/pageStack'
+import { back, depth, goBack, openPage, switchTab } from '@/platform/pageStack'
 import { findDevice, openApp, setValues, users } from './app'
 import { button, press, sees, tap } from './screen'
 import { holdBack, quiet } from './service'
 import { paramsOf } from './whole/params'
+import { playList } from './whole/records'
 
 beforeEach(async () => {
   await openApp(users.manager)
@@ -117,6 +119,46 @@ const saves: [string, { path: string; start(): Promise<unknown>; shows: string |
     },
   ],
   [
+    'a new play list',
+    {
+      path: '/app/audio/insertClassificationInfo',
+      async start() {
+        openPage(`${player}/musicPlayList`, { item: await findDevice('smartAudio4GOC'), type: 'back' })
+        await press('新建列表')
+        await screen.getByPlaceholder('请输入信息').fill('早间')
+        await press('确定')
+      },
+      shows: '早间',
+    },
+  ],
+  [
+    'the name of a play list',
+    {
+      path: '/app/audio/updateSongListDesc',
+      async start() {
+        openPage(`${player}/musicSet`, await playList())
+        await tap('编辑分类名称')
+        await screen.getByPlaceholder('请输入分类名称').fill('早间')
+        await press('确定')
+      },
+      shows: '早间',
+    },
+  ],
+  [
+    'the name of an air conditioner',
+    {
+      path: '/app/hxd/updateAirDesc',
+      async start() {
+        openPage(air, await paramsOf[air]())
+        await press('子设置')
+        await press(/修改空调名称/)
+        await screen.getByPlaceholder('请输入名称').fill('东门')
+        await press('确定')
+      },
+      shows: '东门',
+    },
+  ],
+  [
     'the model of an air conditioner',
     {
       path: '/app/acStrategy/change-device-strategy',
@@ -137,7 +179,7 @@ test.each(saves)(
     const late = holdBack(path, { slowLine: true })
     await start()
     await late.asked
-    back()
+    goBack()
     await painted()
     await late.release()
     await sees(shows)
