@@ -15,7 +15,7 @@ type Device = Pick<DeviceRecord, 'iotId'>
 
 /** By device and identifier. */
 const sent = new Map<string, Map<string, { value: Values[string]; until: number }>>()
-const keyOf = ({ iotId }: Device) => `${globalData.baseURL} ${iotId}`
+export const keyOf = ({ iotId }: Device) => `${globalData.baseURL} ${iotId}`
 
 /** The device has been told to take these values. */
 export function expectValues(device: Device, values: Values, patience = PATIENCE) {

@@ -96,7 +96,7 @@ describe('a manager', () => {
     await expect.element(text('0%')).not.toBeInTheDocument()
   })
 
-  test('turns off the heating of a purifier that tells nothing', async () => {
+  test('turns off the heating of a purifier that tells nothing; it stays off and rests when its page is left', async () => {
     await misbehave({ path: '/app/water-purifier/get-status', answer: 'refuse' })
     const calls = watchCalls()
     await openDevice('waterPurifier')
@@ -104,6 +104,9 @@ describe('a manager', () => {
     await button('关闭').click()
     await sees('关闭加热')
     expect(calls('send-command').at(-1)?.url).toMatch(/command=NJR&/)
+    back()
+    await openDevice('waterPurifier')
+    await expect.element(button('关闭加热')).toBeDisabled()
   })
 
   test('finds the tiles of a purifier following its status, and its commands spaced', async () => {

@@ -8,6 +8,7 @@ import { once } from '@/platform/async'
 import { toast } from '@/platform/dialogs'
 import { useLater } from '@/platform/pageStack'
 import { mayControl, wantedState } from '../control'
+import { keyOf } from '../sent'
 import { type PurifierFunction, statusIn } from './purifier'
 
 /** How long a purifier takes to report when asked. */
@@ -15,12 +16,20 @@ const REPORTING = 30_000
 /** It takes no command for this long after one. */
 const LOCK_OUT = 9000
 
+interface Commanded {
+  /** It takes no command now. */
+  resting: boolean
+  /** What was switched here, by name, until a read tells it. */
+  switched: Record<string, { on: boolean; at: number } | undefined>
+}
+/** By purifier, since it outlives the page. */
+const commanded = new Map<string, Commanded>()
+
 /** A purifier as its page shows it. It knows neither live reads nor the commands of other devices. */
 export function usePurifier(item: DeviceRecord) {
   const device = reactive<DeviceRecord>({ ...item, strength: '强' })
-  const resting = ref(false)
-  /** What was switched here, by name, until a read tells it. */
-  const switched = reactive<Record<string, { on: boolean; at: number } | undefined>>({})
+  const sent = commanded.get(keyOf(item)) ?? reactive<Commanded>({ resting: false, switched: {} })
+  commanded.set(keyOf(item), sent)
   const askedAt = ref(0)
 
   const reading = useReading(async () => {
@@ -44,16 +53,16 @@ export function usePurifier(item: DeviceRecord) {
   searchInfo()
 
   const updateInfo = once(async (command: string, value: string = '0') => {
-    if (resting.value || !mayControl() || refused(await sendAction(item.iotId, command, value))) return false
+    if (sent.resting || !mayControl() || refused(await sendAction(item.iotId, command, value))) return false
     toast('操作成功，8秒后再操作', { duration: 1000 })
-    resting.value = true
-    setTimeout(() => (resting.value = false), LOCK_OUT)
+    sent.resting = true
+    setTimeout(() => (sent.resting = false), LOCK_OUT)
     return true
   })
 
   /** Nothing when the status should tell it and does not. */
   function isOn({ name, flag }: PurifierFunction) {
-    const own = switched[name]
+    const own = sent.switched[name]
     if (!flag) return own?.on ?? false
     if (own && askedAt.value < own.at + LOCK_OUT) return own.on
     const told = numberOf(status.value[flag[0]])
@@ -63,10 +72,10 @@ export function usePurifier(item: DeviceRecord) {
   async function turn(tile: PurifierFunction) {
     const on = await wantedState(tile.labels?.[1] ?? tile.name, isOn(tile))
     if (on === undefined) return
-    if (await updateInfo(tile.commands[Number(on)])) switched[tile.name] = { on, at: Date.now() }
+    if (await updateInfo(tile.commands[Number(on)])) sent.switched[tile.name] = { on, at: Date.now() }
   }
 
-  const locked = computed(() => resting.value || updateInfo.busy || !mayControl())
+  const locked = computed(() => sent.resting || updateInfo.busy || !mayControl())
 
   return { device, reading, status, locked, searchInfo, updateInfo, isOn, turn }
 }
