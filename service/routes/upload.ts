@@ -77,5 +77,6 @@ media.get('/sounds/:text', c => hum(c.req.param('text')))
 
 media.post('/speech/stream/v1/tts', badly, async c => {
   const { appkey, token, text } = await c.req.json()
-  return appkey === 'stand-in' && token === SPEECH_TOKEN ? hum(text) : refuse('密钥无效')
+  if (appkey !== 'stand-in' || token !== SPEECH_TOKEN) return refuse('密钥无效')
+  return new Response(hum(text).body, { headers: { 'content-type': 'application/octet-stream' } })
 })

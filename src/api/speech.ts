@@ -38,5 +38,6 @@ export async function synthesize(text: string, { volume, pitchRate, speechRate, 
   })
   const { status, headers, data } = await within(TIME_OUT, asked).catch(fail)
   const [, type = ''] = Object.entries(headers).find(([name]) => /^content-type$/i.test(name)) ?? []
-  return status === 200 && type.startsWith('audio/') && data ? fromBase64(data, type) : fail()
+  // Unconfirmed: that a failure comes as a text, and speech as anything else.
+  return status === 200 && !/json|text/i.test(type) && data ? fromBase64(data, 'audio/mpeg') : fail()
 }
