@@ -106,6 +106,7 @@ describe('a strategy', () => {
     await button(/添加指定时间/).click()
     await mainSwitch.click()
     await expect.element(mainSwitch).not.toBeChecked()
+    await expect.element(minutes).toHaveValue('99')
     expect((await kept(device))?.active).toBe(0)
     expect(writes()).toMatchObject([
       {
