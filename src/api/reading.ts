@@ -3,7 +3,7 @@ import { nothingIfSettled } from '@/platform/async'
 import { confirm } from '@/platform/dialogs'
 import { everyWhileShown, type Interval, isRepeating, usePageShown, whileLoading } from '@/platform/pageStack'
 import { sameData } from './loose'
-import { afterChanges, Refusal, refused, type Shown } from './request'
+import { changesUnderWay, Refusal, refused, type Shown, watchChanges } from './request'
 
 export interface Reading<T> {
   /** Nothing until it is read. A page may change it. */
@@ -19,6 +19,8 @@ export interface Reading<T> {
   readonly goOn: (() => Promise<boolean>) | undefined
   /** Reads again; what is known stays meanwhile. */
   refresh(): Promise<void>
+  /** Forgets what is known and reads again: after a step that must not be offered a second time. */
+  startAfresh(): Promise<void>
   /** Takes the answer to another question in place of its own. */
   take(answer: Promise<T | null | undefined>): Promise<void>
 }
@@ -26,7 +28,7 @@ export interface Reading<T> {
 export interface ReadingOptions<T = never> {
   /** What the question depends on: a day, a tab, a search text. When that changes, reading starts afresh. */
   by?: () => unknown
-  /** Not again when the user comes back to the page: for forms. */
+  /** Not again when the user comes back to the page: for forms. They wait for changes that are under way. */
   once?: boolean
   /** Again after so many milliseconds, while the page is shown. */
   every?: Interval
@@ -74,8 +76,7 @@ export function useReading<T>(
   // Unlike with `latest`, `busy` ends together with the answer's being taken: a paged list goes on from there.
   async function take(answer: Promise<T | null | undefined>) {
     const mine = ++asked
-    // A save may outlive its page: the list below was read before it passed, and would offer the old state.
-    if (!once) afterChanges(() => mine === asked && shown.value && refresh())
+    const isOutdated = watchChanges()
     const told = assumed.value || (failed.value && isRepeating())
     busy.value = true
     try {
@@ -93,20 +94,33 @@ export function useReading<T>(
       if (assumed.value || (blank && atOnce && !known.value)) assume()
       else throw error
     } finally {
-      if (mine === asked) busy.value = false
+      if (mine === asked) {
+        busy.value = false
+        if (!once && isOutdated()) readOnceMore()
+      }
     }
+  }
+
+  /** A save may outlive its page: what was read before it passed would offer the old state. */
+  async function readOnceMore() {
+    const last = asked
+    await changesUnderWay()
+    if (last === asked && shown.value) await refresh()
   }
 
   // What comes back the same is not drawn again.
   const unlessSame = (fresh?: T | null) => (sameData(fresh, data.value) ? data.value : fresh)
-  const refresh = () => take(read().then(unlessSame))
+  function refresh() {
+    const changed = once && changesUnderWay()
+    return take((changed ? changed.then(read) : read()).then(unlessSame))
+  }
 
-  function startAfresh() {
+  async function startAfresh() {
     asked++
     data.value = undefined
     known.value = assumed.value = busy.value = false
     failure.value = undefined
-    if (shown.value) refresh()
+    if (shown.value) await refresh()
   }
   watch(() => JSON.stringify(by?.()), startAfresh)
 
@@ -114,7 +128,7 @@ export function useReading<T>(
   else watch(shown, now => now && !(once && known.value) && refresh(), { immediate: true })
 
   const state = computed(() => (known.value ? 'read' : failed.value && !busy.value ? 'failed' : 'loading'))
-  return reactive({ data, state, failed, assumed, goOn, busy, refresh, take }) as Reading<T>
+  return reactive({ data, state, failed, assumed, goOn, busy, refresh, startAfresh, take }) as Reading<T>
 }
 
 /** After a deletion. The entry goes at once: the read that follows may be refused because none is left. */

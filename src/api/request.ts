@@ -1,4 +1,5 @@
 import { CapacitorHttp } from '@capacitor/core'
+import { watch } from 'vue'
 import { Settled, within } from '@/platform/async'
 import { type ToastIcon, tell, toast } from '@/platform/dialogs'
 import { isRepeating, onPageHide } from '@/platform/pageStack'
@@ -42,16 +43,43 @@ interface RequestOptions {
   method?: 'GET' | 'POST' | 'PUT' | 'DELETE'
   /** An object travels as JSON, a text as it is. */
   data?: unknown
+  /** It changes nothing, although the service wants no GET. */
+  reads?: boolean
   /** Sent as if nobody were signed in. */
   asGuest?: boolean
   /** Its failure is not shown. */
   silent?: boolean
 }
 
+let signIns = 0
+// A renewed token goes on with the same sign-in.
+watch(
+  () => stored.token,
+  now => now || signIns++,
+  { flush: 'sync' },
+)
+
+/** Asks whether the sign-in of now still holds. */
+export function thisSignIn() {
+  const mine = signIns
+  return () => mine === signIns
+}
+
+/** What follows the `await` does not run after a sign-out: whatever is sent belongs to the user who began it. */
+export async function whileSignedIn<T>(work: Promise<T>): Promise<T> {
+  const stillHolds = thisSignIn()
+  try {
+    return await work
+  } finally {
+    // biome-ignore lint/correctness/noUnsafeFinally: an answer and a failure end the same way
+    if (!stillHolds()) throw new Settled('signed out')
+  }
+}
+
 const TIME_OUT = 20_000
 const failing = new Set<string>()
 
-/** The one road to the service. Answers other than status 200 are shown to the user and reject. */
+/** Answers other than status 200 are shown to the user and reject. */
 async function ask<R>({
   path: { url, name },
   method = 'POST',
@@ -60,15 +88,14 @@ async function ask<R>({
   silent,
 }: RequestOptions): Promise<R> {
   const repeated = isRepeating()
+  const reply = within(TIME_OUT, send(globalData.baseURL + url, method, data, asGuest ? '' : stored.token))
   try {
-    const answer = await within(
-      TIME_OUT,
-      send(globalData.baseURL + url, method, data, asGuest ? '' : stored.token),
-    )
+    const answer = await (asGuest ? reply : whileSignedIn(reply))
     failing.delete(name)
     // Unconfirmed: that an empty text only ever stands for no list or no record.
     return (answer?.data === '' ? { ...answer, data: null } : answer) as R
   } catch (error) {
+    if (error instanceof Settled) throw error
     console.warn(`${method} ${name} failed:`, error instanceof Error ? error.message : error)
     if (!silent && !(repeated && failing.has(name))) toast('请求错误', { icon: 'fail' })
     failing.add(name)
@@ -91,29 +118,39 @@ async function send(url: string, method: string, data: unknown, token: string) {
 }
 
 const changing = new Set<Promise<unknown>>()
+let changes = 0
 
-/** Runs once the changes that are under way have ended, if there are any: what is read meanwhile may not know them. */
-export function afterChanges(run: () => unknown) {
-  if (changing.size) Promise.allSettled(changing).then(run)
+/** Ends with the changes that are under way, if there are any. */
+export const changesUnderWay = () => (changing.size ? Promise.allSettled(changing) : undefined)
+
+/** Runs once those have ended: what is read meanwhile may not know them. */
+export const afterChanges = (run: () => unknown) => void changesUnderWay()?.then(run)
+
+/** Asks, once a read has ended, whether it may lack a change that was under way meanwhile. */
+export function watchChanges() {
+  const before = changing.size ? undefined : changes
+  return () => before !== changes
 }
 
-function change<R>(options: RequestOptions) {
-  const reply = ask<R>(options)
-  changing.add(reply)
-  const end = () => changing.delete(reply)
-  reply.then(end, end)
+/** The one road to the service, for the few calls whose reply has other fields than `data`. */
+export function Request<R>(options: RequestOptions): Promise<Verdict & Loose<R>> {
+  const reply = ask<Verdict & Loose<R>>(options)
+  if (options.method !== 'GET' && !options.reads) {
+    changes++
+    changing.add(reply)
+    const end = () => changing.delete(reply)
+    reply.then(end, end)
+  }
   return reply
 }
 
-export const get = <T>(path: ServicePath) => ask<ServiceReply<T>>({ path, method: 'GET' })
-/** For what only reads, although the service wants a POST. */
-export const query = <T>(path: ServicePath, data: unknown = {}) => ask<ServiceReply<T>>({ path, data })
-export const post = <T>(path: ServicePath, data: unknown = {}) => change<ServiceReply<T>>({ path, data })
-export const put = <T>(path: ServicePath, data: unknown = {}) =>
-  change<ServiceReply<T>>({ path, method: 'PUT', data })
-export const del = <T>(path: ServicePath) => change<ServiceReply<T>>({ path, method: 'DELETE' })
-/** For the few calls whose reply has other fields than `data`. */
-export const Request = <R>(options: RequestOptions) => ask<Verdict & Loose<R>>(options)
+const call = <T>(options: RequestOptions) => Request(options) as Promise<ServiceReply<T>>
+export const get = <T>(path: ServicePath) => call<T>({ path, method: 'GET' })
+export const post = <T>(path: ServicePath, data: unknown = {}) => call<T>({ path, data })
+/** A POST that only reads. */
+export const query = <T>(path: ServicePath, data: unknown = {}) => call<T>({ path, data, reads: true })
+export const put = <T>(path: ServicePath, data: unknown = {}) => call<T>({ path, method: 'PUT', data })
+export const del = <T>(path: ServicePath) => call<T>({ path, method: 'DELETE' })
 
 export type Shown = 'dialog' | { duration?: 1000 | 1500 | 2000; icon?: ToastIcon }
 

@@ -3,7 +3,7 @@ import { toast, whileBusy } from '@/platform/dialogs'
 import { md5Of } from '@/platform/phone/files'
 import { stored } from '@/platform/storage'
 import { bucket, settings } from './environment'
-import { del, get, type Id, path, Request, refused } from './request'
+import { del, get, type Id, path, Request, refused, whileSignedIn } from './request'
 
 interface PictureCallback {
   callbackHost: string
@@ -48,8 +48,8 @@ export async function upload(key: string, file: Blob, more: Record<string, strin
     body.append(name, value ?? fail())
   // The storage ignores what follows the file.
   body.append('file', file, key.split('/').at(-1))
-  const { status } = await within(TIME_OUT, fetch(target, { method: 'POST', body })).catch(fail)
-  return status === 204 ? `${target}/${key}` : fail()
+  const sent = within(TIME_OUT, fetch(target, { method: 'POST', body })).catch(() => undefined)
+  return (await whileSignedIn(sent))?.status === 204 ? `${target}/${key}` : fail()
 }
 
 type Pairs = Record<string, string | number | undefined>

@@ -106,9 +106,10 @@ function close(closed: OpenPage[]) {
   for (const page of closed.reverse()) page.settle()
 }
 
+/** A tab is the same page before and after a change of store. */
 let switches = 0
 
-/** Asks whether the user is still where they are now. A tab is the same page before and after a change of store. */
+/** Asks whether the user is still where they are now. */
 function here() {
   const [page, before] = [topPage.value, switches]
   return () => topPage.value === page && switches === before
@@ -140,7 +141,9 @@ export const openPage = async <P extends Path>(
 
 /** Puts a page in the place of the top one; its answer goes to whoever opened that. */
 export const replacePage = async <P extends Path>(path: P, ...[params]: Given<P>) => {
+  const stillHere = here()
   const page = await create(path, params)
+  if (!stillHere()) throw new Settled('left')
   const old = pages.pop()
   if (old) page.settle = old.settle
   pages.push(page)
@@ -279,38 +282,42 @@ export function useLater(run: () => unknown) {
   }
 }
 
-let repeating = 0
-/** A timer that failed before is trying again: what the user knows already need not be said again. */
-export const isRepeating = () => repeating > 0
+let repeating = false
+/** What begins just now is a timer's next try after a failure: what the user knows already need not be said again. */
+export const isRepeating = () => repeating
 
 /** Milliseconds between two runs; a function may say "not now" with nothing. */
 export type Interval = number | (() => number | undefined)
 
-/** Runs at each show of the page and every so often while it is shown, never twice at a time. */
+/** Runs at each show of the page and every so often while it is shown, one at a time. */
 export function everyWhileShown(run: () => Promise<unknown>, interval: Interval) {
   const shown = usePageShown()
   const scope = getCurrentScope()
   let timer: ReturnType<typeof setTimeout> | undefined
-  let running: object | undefined
+  let running: Promise<unknown> | undefined
   let failed = false
+
+  function begin() {
+    repeating = failed
+    try {
+      return run()
+    } finally {
+      repeating = false
+    }
+  }
 
   async function turn() {
     clearTimeout(timer)
     if (running) return
-    const mine = {}
+    const mine = begin()
     running = mine
-    const again = failed
+    let passed = false
     try {
-      if (again) repeating++
-      const work = run()
-      if (again) repeating--
-      await work
-      failed = false
-    } catch (error) {
-      failed = true
-      throw error
+      await mine
+      passed = true
     } finally {
       if (running === mine) {
+        failed = !passed
         running = undefined
         wait()
       }
@@ -323,13 +330,14 @@ export function everyWhileShown(run: () => Promise<unknown>, interval: Interval)
     if (ms && shown.value && scope?.active) timer = setTimeout(turn, ms)
   }
 
-  watch(() => toValue(interval), wait)
+  /** Whoever comes back is told again, and doesn't wait for what hung as they left. */
   function come() {
-    // Whoever comes back is told again, and doesn't wait for what hung as they left.
     failed = false
     running = undefined
     turn()
   }
+
+  watch(() => toValue(interval), wait)
   watch(shown, now => (now ? come() : clearTimeout(timer)), { immediate: true })
   onScopeDispose(() => clearTimeout(timer))
   return turn

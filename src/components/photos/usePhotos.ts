@@ -1,4 +1,5 @@
 import { onScopeDispose, shallowReactive } from 'vue'
+import { thisSignIn, whileSignedIn } from '@/api/request'
 import { upload } from '@/api/upload'
 import { queue } from '@/platform/async'
 import { tell, whileBusy } from '@/platform/dialogs'
@@ -32,8 +33,9 @@ export function usePhotos({ limit, key }: Options) {
 
   function send(photo: Photo) {
     photo.state = 'sending'
+    const stillSignedIn = thisSignIn()
     return inTurn(async () => {
-      if (!photo.file || !list.includes(photo)) return
+      if (!photo.file || !list.includes(photo) || !stillSignedIn()) return
       try {
         photo.value = await (key ? upload(key(), photo.file) : toBase64(photo.file))
         photo.state = 'ready'
@@ -83,7 +85,7 @@ export function usePhotos({ limit, key }: Options) {
   /** What the form sends, once the uploads have ended; nothing when one has failed, which the user is told. */
   async function ready() {
     while (list.some(({ state }) => state === 'sending'))
-      await whileBusy('图片上传中', () => inTurn(async () => {}))
+      await whileSignedIn(whileBusy('图片上传中', () => inTurn(async () => {})))
     if (list.every(({ state }) => state === 'ready')) return list.map(({ value }) => value)
     tell('有图片上传失败，请重新上传或删除')
     return undefined
