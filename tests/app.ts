@@ -18,6 +18,9 @@ import { forgetMessages } from './screen'
 import { hangUp, quiet, track } from './service'
 import '@/style.css'
 
+// As in index.html
+document.documentElement.className = 'van-theme-dark'
+
 // A page whose code is still on its way is waited for, too.
 for (const page of Object.values<Page>(pageTable)) {
   const { load } = page

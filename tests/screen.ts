@@ -134,7 +134,7 @@ export async function swipeAway(words: string) {
 
 /** Drags the thumb of the slider with this label by so many per cent of its track. */
 export function slide(label: string, by: number) {
-  const thumb = screen.getByTitle(label).element()
+  const thumb = screen.getByRole('slider', { name: label, exact: true }).element()
   const width = thumb.closest('.van-slider')?.clientWidth ?? 0
   swipe(thumb, width, (1 + by / 100) * width)
 }

@@ -9,7 +9,7 @@ import { openApp, users } from '../app'
 import { button, sees, tap, told, top } from '../screen'
 import { misbehave, quiet, REFUSAL } from '../service'
 
-const row = (label: string) => screen.getByRole('button', { name: new RegExp(`^${label}`) })
+const row = (label: string) => screen.getByRole('button', { name: new RegExp(`^(修改)?${label}`) })
 const store = async () => (await getUserStoreDetail(stored.storeId)).data ?? {}
 const signInForm = () => expect.element(screen.getByPlaceholder('请输入用户名')).toBeVisible()
 
@@ -98,11 +98,11 @@ test('the switch for all timings and scenes turns after the service agreed', asy
   const all = screen.getByRole('switch')
   await expect.element(all).toBeChecked()
   await misbehave({ path: '/app/job/changeSmartStrategy', answer: 'refuse', times: 1 })
-  await row('一键策略').click()
+  await all.click()
   await button('确定').click()
   await sees(REFUSAL)
   await expect.element(all).toBeChecked()
-  await row('一键策略').click()
+  await all.click()
   await button('确定').click()
   await expect.element(all).not.toBeChecked()
   expect((await getStrategyStatus(stored.storeId)).data).toBe(false)

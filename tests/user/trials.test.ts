@@ -43,7 +43,7 @@ test('an empty drawing has no preview', async () => {
 
 test('the stepped slider snaps, also at its ends', async () => {
   openPage('pages/myPagesGroup/sliderNew/sliderNew')
-  await expect.element(screen.getByTitle('滑动')).toBeVisible()
+  await expect.element(screen.getByRole('slider', { name: '滑动' })).toBeVisible()
   for (const [by, shown] of [
     [33, 30],
     [120, 100],

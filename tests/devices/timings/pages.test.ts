@@ -99,7 +99,7 @@ test('the slider gives the stop under its thumb, and ends with its track', async
   await openApp(users.manager)
   openTimings(await findDevice('ZhiNengTiaoGuangQiPro'), { type: 'dimmer' })
   await button(/^18:00/).click()
-  await screen.getByTitle('调光').click()
+  await screen.getByRole('slider', { name: '调光' }).click()
   await sees('调光 | 80%')
   slide('调光', 70)
   await sees('调光 | 100%')
