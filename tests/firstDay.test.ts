@@ -106,13 +106,13 @@ async function airConditioner() {
 
 async function gateway() {
   await button('新店网关').click()
-  await sees('暂无子设备')
+  await expect.element(top().getByText('未查询到相关记录')).toBeVisible()
 }
 
 async function board() {
   await setUp('新店主板', async () => {
     await sees('0人')
-    await sees('暂无子设备')
+    await expect.element(section('子设备')).toHaveTextContent('未查询到相关记录')
     await setAnyway(section('空调控制'))
     await sees('添加1路空调')
     await press('添加音频')

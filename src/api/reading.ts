@@ -15,6 +15,8 @@ export interface Reading<T> {
   readonly failed: boolean
   /** After a refusal the page goes on from what it had, or from the `blank`. Further refusals pass in silence. */
   assumed: boolean
+  /** What the service said as it refused, where the `blank` stands in without a question: maybe there is more. */
+  readonly excuse: string | undefined
   /** There after a refusal from which the user may go on; asks first, and tells whether they do. */
   readonly goOn: (() => Promise<boolean>) | undefined
   /** Reads again; what is known stays meanwhile. */
@@ -56,6 +58,7 @@ export function useReading<T>(
   const failure = shallowRef<unknown>()
   const failed = computed(() => failure.value !== undefined)
   const assumed = ref(false)
+  const excuse = ref<string>()
   const busy = ref(false)
   const shown = usePageShown()
   let asked = 0
@@ -85,14 +88,15 @@ export function useReading<T>(
       data.value = fresh ?? undefined
       known.value = true
       assumed.value = false
-      failure.value = undefined
+      failure.value = excuse.value = undefined
     } catch (error) {
       if (mine !== asked) return
       failure.value = error
       if (!(error instanceof Refusal)) throw error
       if (!told && shown.value && refusal !== 'none') refused(error.reply, refusal)
-      if (assumed.value || (blank && atOnce && !known.value)) assume()
-      else throw error
+      if (!assumed.value && !(blank && atOnce && !known.value)) throw error
+      if (atOnce) excuse.value = error.reply.msg || '请求错误'
+      assume()
     } finally {
       if (mine === asked) {
         busy.value = false
@@ -119,7 +123,7 @@ export function useReading<T>(
     asked++
     data.value = undefined
     known.value = assumed.value = busy.value = false
-    failure.value = undefined
+    failure.value = excuse.value = undefined
     if (shown.value) await refresh()
   }
   watch(() => JSON.stringify(by?.()), startAfresh)
@@ -128,7 +132,8 @@ export function useReading<T>(
   else watch(shown, now => now && !(once && known.value) && refresh(), { immediate: true })
 
   const state = computed(() => (known.value ? 'read' : failed.value && !busy.value ? 'failed' : 'loading'))
-  return reactive({ data, state, failed, assumed, goOn, busy, refresh, startAfresh, take }) as Reading<T>
+  const all = { data, state, failed, assumed, excuse, goOn, busy, refresh, startAfresh, take }
+  return reactive(all) as Reading<T>
 }
 
 /** After a deletion. The entry goes at once: the read that follows may be refused because none is left. */

@@ -44,6 +44,13 @@ export function garbage() {
   return shown.match(/.{0,20}(undefined|null|NaN|Infinity|Invalid Date|\[object).{0,20}/g) ?? []
 }
 
+/** The texts with which the screen says that there is nothing. */
+export const emptyStates = () =>
+  all('.page *, .van-popup *')
+    .filter(({ childElementCount }) => !childElementCount)
+    .map(({ textContent }) => textContent.trim())
+    .filter(text => /暂无|没有|还没|无可|未(找到|设置|保存)/.test(text))
+
 const isPainted = (element: HTMLElement) =>
   element.offsetHeight > 0 &&
   (element.matches('canvas, iframe, img, input, video') ||
