@@ -1,4 +1,4 @@
-import { computed, reactive, toRaw } from 'vue'
+import { computed, reactive, ref, toRaw } from 'vue'
 import { listOf, type Measure, numberOf } from './loose'
 import { type Reading, type ReadingOptions, useReading } from './reading'
 import type { Id } from './request'
@@ -10,6 +10,8 @@ export interface Paged<T> extends Pick<Reading<unknown>, 'state' | 'busy' | 'fai
   /** How many there are in all, where the service tells. */
   readonly total?: number
   readonly ended: boolean
+  /** The pages shown could not be read again. */
+  readonly stale: boolean
   more(): Promise<void>
   /** Back to the first page. */
   restart(): Promise<void>
@@ -57,22 +59,25 @@ function usePaged<T>(
     const had = new Set(before.items.map(item => `${idOf(item)}`))
     const fresh = received.filter(item => idOf(item) == null || !had.has(`${idOf(item)}`))
     const items = growing ? received : [...before.items, ...fresh]
-    const page = before.page + 1
+    const grows = items.length > before.items.length
+    // A page that brings nothing new doesn't count, or a growing list would ask for more at each refresh.
+    const page = before.page + (grows || !before.items.length ? 1 : 0)
     const total = numberOf(answer.total ?? answer.totalCount)
     const pages = growing ? undefined : numberOf(answer.pages ?? answer.totalPage)
     return {
       items,
       page,
-      ended:
-        items.length <= before.items.length ||
-        items.length >= (total ?? Infinity) ||
-        page >= (pages ?? Infinity),
+      ended: !grows || items.length >= (total ?? Infinity) || page >= (pages ?? Infinity),
       total,
       cursor: received.length ? idOf(received[received.length - 1]) : undefined,
     }
   }
 
+  /** Whether it was the next page that was asked for last. */
+  const extending = ref(false)
+
   async function upTo(page: number) {
+    extending.value = false
     let list: SoFar<T> = { items: [], page: growing ? page - 1 : 0, ended: false }
     while (list.page < page && !list.ended) list = await next(list)
     return list
@@ -93,8 +98,11 @@ function usePaged<T>(
     state: computed(() => list.state),
     busy: computed(() => list.busy),
     failed: computed(() => list.failed),
+    stale: computed(() => list.failed && !extending.value),
     async more() {
-      if (list.data && !list.data.ended && !list.busy) await list.take(next(toRaw(list.data)))
+      if (!list.data || list.data.ended || list.busy) return
+      extending.value = true
+      await list.take(next(toRaw(list.data)))
     },
     restart: () => list.take(upTo(1)),
     refresh: list.refresh,

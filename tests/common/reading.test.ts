@@ -92,6 +92,13 @@ test.each<[string, () => Paged<Entry>]>([
   ['by number', () => useNumberPaging(async current => pageOf(all, { current }))],
   ['without counts', () => useNumberPaging(async current => ({ list: pageOf(all, { current }).records }))],
   ['growing', () => useNumberPaging(async page => listPageOf(all, { size: page * 10 }), { growing: true })],
+  [
+    'growing no further than to the end',
+    () =>
+      useNumberPaging(async page => ({ list: page > 4 ? refusal() : all.slice(0, page * 10) }), {
+        growing: true,
+      }),
+  ],
   ['by a cursor that is ignored', () => useCursorPaging(async () => all)],
 ])('paging %s brings each entry once, and a refresh keeps the pages', async (_, start) => {
   let list!: Paged<Entry>
@@ -103,5 +110,6 @@ test.each<[string, () => Paged<Entry>]>([
   for (let i = 0; i < 4; i++) await Promise.all([list.more(), list.more()])
   expect([list.items, list.ended]).toEqual([all, true])
   await list.refresh()
+  await list.more()
   expect(list.items).toEqual(all)
 })
