@@ -136,10 +136,11 @@ export function useReading<T>(
   return reactive(all) as Reading<T>
 }
 
-/** After a deletion. The entry goes at once: the read that follows may be refused because none is left. */
+/** After a deletion. The entry goes at once; with none left nothing is read, which might be refused for just that. */
 export function forget<T>(list: Reading<T[]>, isGone: (entry: T) => boolean) {
-  list.data = list.data?.filter(entry => !isGone(entry))
-  return list.refresh()
+  const left = list.data?.filter(entry => !isGone(entry))
+  list.data = left
+  return left?.length === 0 ? list.take(Promise.resolve(left)) : list.refresh()
 }
 
 /** Before what was read is built on: reads again where that is under way or has failed. After a refusal the user decides. */
