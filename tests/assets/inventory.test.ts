@@ -4,7 +4,7 @@ import { countLabel, faultOfInventory } from '@/assets/inventory'
 import { back } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
 import { button, closed, dialog, press, sees, tab, told, top, turnTo } from '../screen'
-import { misbehave, watchCalls } from '../service'
+import { answerNext, misbehave, REFUSAL, watchCalls } from '../service'
 import { scanWith, startAt } from './pages'
 
 const counts = (name: string) =>
@@ -50,7 +50,9 @@ test('an inventory is opened, counted, saved and submitted', async () => {
   await button('提交盘点结果').click()
   await button('确定').click()
   await sees('提交成功,请在后台查看!')
+  answerNext('/web/assetOrder/inventory', { code: 1, msg: REFUSAL })
   await press('确定')
+  await press('重试')
   await sees('暂无数据')
 })
 

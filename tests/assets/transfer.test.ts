@@ -5,7 +5,7 @@ import { getAssetInstList } from '@/api/assets'
 import { today } from '@/platform/dates'
 import { scan } from '../phone'
 import { button, dialog, sees, swipeAway, tab, text, told, top } from '../screen'
-import { misbehave, watchCalls } from '../service'
+import { answerNext, misbehave, quiet, REFUSAL, watchCalls } from '../service'
 import { goTo, scanWith, search, startAt } from './pages'
 
 const numbers = () =>
@@ -77,7 +77,7 @@ test('a transfer goes from application to approval, and its assets to the other 
   expect((await getAssetInstList(102, 1)).data?.map(asset => asset.sysNumber)).toContain('ZC101002')
 })
 
-test('a rejected transfer is listed as such, and its assets stay', async () => {
+test('a rejected transfer goes even if the list is not read again, and its assets stay', async () => {
   await startAt('审批')
   const stock = async () => (await getAssetInstList(101, 1)).data?.length
   const before = await stock()
@@ -86,10 +86,12 @@ test('a rejected transfer is listed as such, and its assets stay', async () => {
   await sees(/申请单号：TRA/)
   const heading = `${numbers()[0].textContent?.trim()}`
   await top().getByRole('button', { name: '审批', exact: true }).first().click()
+  answerNext('statusType=unapprove', { code: 1, msg: REFUSAL })
   await dialog().getByText('驳回').click()
-  await sees('驳回成功!')
-  expect(calls('pass=N')).toHaveLength(1)
   await expect.element(screen.getByText(heading)).not.toBeInTheDocument()
+  await quiet()
+  await expect.element(screen.getByText('驳回成功!')).toBeVisible()
+  expect(calls('pass=N')).toHaveLength(1)
   await tab('已驳回').click()
   await sees(heading)
   expect(await stock()).toBe(before)
