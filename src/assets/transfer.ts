@@ -8,6 +8,8 @@ import { stored } from '@/platform/storage'
 /** An application while it is being written. */
 interface Transfer {
   applyTime: string
+  companyId: Id
+  fromUserName: string
   fromStoreId: Id
   fromStoreName: string
   toStoreId: Id
@@ -17,6 +19,8 @@ interface Transfer {
 
 export const newTransfer = (): Transfer => ({
   applyTime: today(),
+  companyId: stored.companyId,
+  fromUserName: stored.nickname,
   fromStoreId: stored.storeId,
   fromStoreName: stored.storeName,
   toStoreId: '',
@@ -46,8 +50,6 @@ export const applyFor = (transfer: Transfer) =>
   addAssetOrder({
     ...transfer,
     assetOrderNumber: newOrderNumber(),
-    companyId: stored.companyId,
-    fromUserName: stored.nickname,
     orderType: 'Transfer',
     source: '平行调拨',
     status: 1,
