@@ -74,7 +74,7 @@ const template = (strategyName: string, temp: Normal, humidity: Normal): Thresho
 /** Of the first company; the others have none. */
 export const templates = [
   template('冷藏柜', [2, 8], ['', 90]),
-  template('冷冻库', ['-25', '-15'], ['', '']),
+  template('冷冻库', ['-25.5', '-15'], ['', '']),
   template('卖场及常温仓库（夏季营业时间，含生鲜加工区）', [18, 28], [30, 70]),
   { strategyName: '不报警', thermometerStrategyVo: null },
 ]

@@ -38,10 +38,13 @@ export const storedLimit = (shown: Measure, scale: LimitScale) =>
 export const setLimits = (limits: Limits): Limits =>
   Object.fromEntries(limitNames.filter(name => !isNothing(limits[name])).map(name => [name, limits[name]]))
 
-/** A template says what is normal: its "greater than" is the low limit. */
-export const limitsOf = ({ thermometerStrategyVo: normal }: Loose<ThresholdTemplate>, scale: LimitScale) => ({
-  tempLow: storedLimit(normal?.greaterThenTemp, scale),
-  tempHigh: storedLimit(normal?.lowerThenTemp, scale),
-  humLow: storedLimit(normal?.greaterThenHumidity, scale),
-  humHigh: storedLimit(normal?.lowerThenHumidity, scale),
-})
+/** A template says what is normal: its "greater than" is the low limit. A fraction is cut off. */
+export function limitsOf({ thermometerStrategyVo: normal }: Loose<ThresholdTemplate>, scale: LimitScale) {
+  const limit = (told: Measure) => (isNothing(told) ? '' : storedLimit(Math.trunc(Number(told)), scale))
+  return {
+    tempLow: limit(normal?.greaterThenTemp),
+    tempHigh: limit(normal?.lowerThenTemp),
+    humLow: limit(normal?.greaterThenHumidity),
+    humHigh: limit(normal?.lowerThenHumidity),
+  }
+}
