@@ -8,7 +8,7 @@ import { painted, sleep } from '@/platform/async'
 import { asking } from '@/platform/dialogs'
 import { back, depth, goBack, openPage, switchTab } from '@/platform/pageStack'
 import { findDevice, openApp, setValues, users } from './app'
-import { button, press, sees, tap } from './screen'
+import { button, dialog, press, sees, tap } from './screen'
 import { holdBack, quiet } from './service'
 import { paramsOf } from './whole/params'
 import { playList } from './whole/records'
@@ -169,6 +169,21 @@ const saves: [string, { path: string; start(): Promise<unknown>; shows: string |
         await press('保存')
       },
       shows: '全年分时模型',
+    },
+  ],
+  [
+    'a class of devices',
+    {
+      path: '/app/classification/insertClassification',
+      async start() {
+        await switchTab('pages/deviceList/deviceList')
+        await press('分类')
+        await press('管理分类')
+        await press('创建新分类')
+        await dialog().getByRole('textbox').fill('烘焙设备')
+        await press('确定')
+      },
+      shows: '烘焙设备',
     },
   ],
 ]

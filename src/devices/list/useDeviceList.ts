@@ -2,9 +2,10 @@ import { computed, ref, shallowReactive, shallowRef, watch } from 'vue'
 import { type DeviceRecord, getDeviceByClass } from '@/api/devices'
 import { allClasses, type DeviceClass, getDeviceClassList, noClass } from '@/api/devices/classes'
 import { listOf, sameId } from '@/api/loose'
-import { refusedOnce } from '@/api/request'
+import { useReading } from '@/api/reading'
+import { dataOf, refusedOnce } from '@/api/request'
 import { latest } from '@/platform/async'
-import { everyWhileShown, onPageHide, useLater } from '@/platform/pageStack'
+import { everyWhileShown, useLater } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
 import { REPORTING } from '../sent'
 import { mergeDevices } from './mergeDevices'
@@ -26,22 +27,32 @@ export function useDeviceList() {
   const failedClass = computed(() =>
     newest.busy || classDeviceList.has(classId.value) ? undefined : classId.value,
   )
-  const classesRefused = refusedOnce()
   const devicesRefused = refusedOnce()
-  let classesAreOld = true
   let listedKey = ''
 
-  async function loadDeviceClassList() {
-    const reply = await getDeviceClassList(stored.storeId)
-    if (classesRefused(reply) || !reply.data?.classLists) return
-    const id = classId.value
-    classList.value = [allClasses, ...listOf(reply.data.classLists, 'classificationName'), noClass]
-    topBarIndex.value = Math.max(
-      0,
-      classList.value.findIndex(entry => sameId(entry.id, id)),
-    )
-    classesAreOld = false
-  }
+  /** Then they are read again every so often. */
+  const classesFailed = ref(false)
+  const classes = useReading(async () => dataOf(await getDeviceClassList(stored.storeId))?.classLists, {
+    every: () => (classesFailed.value ? EVERY : undefined),
+  })
+  watch(
+    () => classes.failed,
+    failed => {
+      classesFailed.value = failed
+    },
+  )
+  watch(
+    () => classes.data,
+    stored => {
+      if (!stored) return
+      const id = classId.value
+      classList.value = [allClasses, ...listOf(stored, 'classificationName'), noClass]
+      topBarIndex.value = Math.max(
+        0,
+        classList.value.findIndex(entry => sameId(entry.id, id)),
+      )
+    },
+  )
 
   async function loadDeviceList() {
     const id = classId.value
@@ -55,10 +66,7 @@ export function useDeviceList() {
   }
 
   watch([classId, searchName], loadDeviceList)
-  onPageHide(() => {
-    classesAreOld = true
-  })
-  everyWhileShown(() => Promise.all([classesAreOld && loadDeviceClassList(), loadDeviceList()]), EVERY)
+  everyWhileShown(loadDeviceList, EVERY)
 
   const readAgain = useLater(loadDeviceList)
   /** A device was switched: what was asked before that is out of date. */
