@@ -24,8 +24,8 @@ export type DeviceRecord = Loose<WholeDevice>
 
 export const isOnline = ({ status }: Pick<DeviceRecord, 'status'>) => sameId(status, 1)
 
-/** Not every record tells its store. */
-export const storeOf = ({ storeId }: Pick<DeviceRecord, 'storeId'>) => storeId ?? stored.storeId
+/** Not every record tells its store; some tell an empty one. */
+export const storeOf = ({ storeId }: Pick<DeviceRecord, 'storeId'>) => storeId || stored.storeId
 
 /** A value on the device's card; the last one of its name counts. */
 export const cardValue = ({ propertyVos }: Pick<DeviceRecord, 'propertyVos'>, name: string) =>
