@@ -247,7 +247,7 @@ export function onPageHide(run: () => unknown) {
 /** Closes the page that a part belongs to, unless the user has left it; a page itself emits `answer`. */
 export function useClose() {
   const page = inject(PAGE, undefined)
-  return () => page && answerPage(page, undefined)
+  return (answer?: unknown) => page && answerPage(page, answer)
 }
 
 /** Ends a road of several pages: closes them all and shows `tab` or the one below, unless the user has left the calling one. */

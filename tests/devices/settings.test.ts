@@ -245,6 +245,8 @@ describe('a user who holds the rights', () => {
     await screen.getByPlaceholder('请输入备注信息').fill('长'.repeat(201))
     await sees('不能超过200个字')
     await screen.getByPlaceholder('请输入备注信息').fill('100% 靠窗 & #2')
+    await quiet()
+    answerNext('getDeviceById', { code: 1 })
     await button('确定').click()
     await expect.element(row('备注信息')).toHaveTextContent('100% 靠窗 & #2')
     await expect.element(row('设备分支名称')).toHaveTextContent('设置')

@@ -1,6 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page as screen } from 'vitest/browser'
-import { type DeviceRecord, getDevicePro } from '@/api/devices'
+import { getDevicePro } from '@/api/devices'
+import { updateDeviceDes } from '@/api/devices/names'
+import { updateSIM } from '@/api/devices/network'
+import type { ServiceReply } from '@/api/request'
 import { isOverdue, percentOf, type Upgrade } from '@/devices/firmware'
 import type { ProductKind } from '@/devices/kinds'
 import { type Editor, edit } from '@/devices/settings/editors'
@@ -8,13 +11,19 @@ import { today } from '@/platform/dates'
 import { back, openPage, tabOf } from '@/platform/pageStack'
 import { findDevice, openApp, users } from '../app'
 import { willPick } from '../phone'
-import { button, sees, tap, text, told } from '../screen'
+import { button, sees, tap, text, told, top } from '../screen'
 import { holdBack, misbehave, REFUSAL, watchCalls } from '../service'
 
 beforeEach(() => openApp(users.manager))
 
-async function openEditor(editor: Editor, kind: ProductKind, changed: Partial<DeviceRecord> = {}) {
-  const device = { ...(await findDevice(kind)), ...changed }
+/** What is saved `before` is still unknown to the page that opens the editor. */
+async function openEditor(
+  editor: Editor,
+  kind: ProductKind,
+  before?: (iotId: string) => Promise<ServiceReply>,
+) {
+  const device = await findDevice(kind)
+  await before?.(device.iotId)
   edit(editor)(device)
   return device
 }
@@ -104,10 +113,8 @@ test('a move needs neither another store nor its classes', async () => {
 })
 
 test('an expired SIM package takes a new start', async () => {
-  const { iotId } = await openEditor('SIM', 'DianBiao4G', {
-    simActivationTime: null,
-    simExpirationTime: '2020-01-01',
-  })
+  const { iotId } = await openEditor('SIM', 'DianBiao4G', id => updateSIM('144', id, '', '2020-01-01', 360))
+  await expect.element(top()).toHaveTextContent(/剩余流量:\s*214.6M\s*当月用量:\s*11.3M/)
   await text('套餐开始时间:').click()
   await button('确定').click()
   await button('保存').click()
@@ -116,7 +123,7 @@ test('an expired SIM package takes a new start', async () => {
 })
 
 test('SIM number and volume are kept without a start, also through a refusal', async () => {
-  const { iotId } = await openEditor('SIM', 'DianBiao4G', { nbPhone: 'null', simActivationTime: null })
+  const { iotId } = await openEditor('SIM', 'DianBiao4G', id => updateSIM('null', id, '', '', 360))
   await screen.getByPlaceholder('请输入SIM卡号').fill('1440012')
   await screen.getByRole('textbox').last().fill('500')
   await misbehave({ path: '/app/device/updateNbFlow', answer: 'refuse', times: 1 })
@@ -129,7 +136,8 @@ test('SIM number and volume are kept without a start, also through a refusal', a
 
 test('a stored remark that is longer than a new one may be is saved', async () => {
   const description = '长'.repeat(210)
-  const { iotId } = await openEditor('noteName', 'energy', { description })
+  const { iotId } = await openEditor('noteName', 'energy', id => updateDeviceDes(id, description))
+  await expect.element(screen.getByRole('textbox')).toHaveValue(description)
   await button('确定').click()
   await expect.poll(async () => (await getDevicePro(iotId)).data?.description).toBe(description)
 })

@@ -24,11 +24,10 @@ interface Entry {
   run: (device: DeviceRecord, classId: DeviceClass['id']) => Promise<unknown>
 }
 
-const rename = (device: DeviceRecord) =>
-  openPage('pages/devicePublicGroup/deviceSetting/deviceSubChangeName', {
-    item: { ...device },
-    isChange: true,
-  })
+async function rename(device: DeviceRecord) {
+  const editor = 'pages/devicePublicGroup/deviceSetting/deviceSubChangeName'
+  Object.assign(device, await openPage(editor, { item: { ...device }, isChange: true }))
+}
 
 const entries: Entry[] = [
   {

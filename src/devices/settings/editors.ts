@@ -40,9 +40,5 @@ export type Editor = keyof typeof editors
 
 export const edit =
   (setType: Editor) =>
-  async (device: DeviceRecord): Promise<void> => {
-    await openPage('pages/devicePublicGroup/deviceSetting/deviceSettingInfo', {
-      item: { ...device },
-      setType,
-    })
-  }
+  (device: DeviceRecord): Promise<Partial<DeviceRecord> | undefined> =>
+    openPage('pages/devicePublicGroup/deviceSetting/deviceSettingInfo', { item: { ...device }, setType })

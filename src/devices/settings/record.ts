@@ -12,20 +12,28 @@ import type { Known, Setting } from './setting'
 
 // What the store calls a device and where it keeps it.
 
-/** The device's names and remarks as the service has them now. */
-export async function readRecord(device: DeviceRecord): Promise<Partial<DeviceRecord>> {
-  const { code, data } = await getDevicePro(device.iotId)
-  if (code || !data) return {}
-  const { nickName, onlyName, description, imgDesc } = data
+/** What users have set, from the device's stored record; what that leaves out is as the `device` has it. */
+export function recordOf(device: DeviceRecord, told: DeviceRecord): Partial<DeviceRecord> {
+  const { nickName, onlyName, description, imgDesc } = told
   return {
     nickName,
     onlyName,
     description,
     imgDesc,
-    pkName: data.pkName ?? device.pkName,
-    classificationId: data.classificationId ?? device.classificationId,
-    devicePropertyEntities: channelNamesIn(data, device),
+    pkName: told.pkName ?? device.pkName,
+    classificationId: told.classificationId ?? device.classificationId,
+    devicePropertyEntities: channelNamesIn(told, device),
+    nbPhone: told.nbPhone ?? device.nbPhone,
+    simActivationTime: told.simActivationTime ?? device.simActivationTime,
+    simExpirationTime: told.simExpirationTime ?? device.simExpirationTime,
+    nbFlow: told.nbFlow ?? device.nbFlow,
   }
+}
+
+/** The same as the service has it now. */
+export async function readRecord(device: DeviceRecord): Promise<Partial<DeviceRecord>> {
+  const { code, data } = await getDevicePro(device.iotId)
+  return code || !data ? {} : recordOf(device, data)
 }
 
 async function readClasses({ storeId }: Known) {
