@@ -1,15 +1,18 @@
 import { beforeEach, expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
+import { uploadAudio } from '@/api/upload'
 import { searchWholeBus } from '@/devices/controllers/busSearch'
 import { openDetail } from '@/devices/detailPage'
 import { openSettings } from '@/devices/links'
 import { here as player } from '@/pages/devicesPagesGroup/deviceInfo/musicPlayer/musicPlayerDoubleGeneration/path'
-import { painted, sleep } from '@/platform/async'
+import { painted, Settled, sleep } from '@/platform/async'
 import { asking } from '@/platform/dialogs'
 import { back, depth, goBack, openPage, switchTab } from '@/platform/pageStack'
+import { signIn, signOut } from '@/session'
+import { changeStore } from '@/session/storeRecord'
 import { findDevice, openApp, setValues, users } from './app'
 import { button, dialog, press, sees, tap } from './screen'
-import { holdBack, quiet } from './service'
+import { holdBack, quiet, watchCalls } from './service'
 import { paramsOf } from './whole/params'
 import { playList } from './whole/records'
 
@@ -200,3 +203,21 @@ test.each(saves)(
     await sees(shows)
   },
 )
+
+const sound = { key: 'music/trial/1', iotId: 'a1', desc: '促销', filePath: '/a.mp3' }
+
+/** What is under way as the user signs out, and what it would send next. */
+test.each([
+  ['a change of the store', () => changeStore({ storeName: '新名' }), 'get-store-detail', 'updateStore'],
+  ['an upload', () => uploadAudio(new Blob(['abc']), sound), '/bucket', '/callback'],
+])('%s ends with the sign-in under which it was begun', async (_, start, slow, sent) => {
+  const late = holdBack(slow)
+  const ended = start().catch(error => error)
+  await late.asked
+  await signOut()
+  await signIn(users.reporter.mobile, users.reporter.password)
+  const calls = watchCalls()
+  await late.release()
+  expect(await ended).toBeInstanceOf(Settled)
+  expect(calls(sent)).toEqual([])
+})

@@ -106,7 +106,7 @@ export function useDevice<R extends Reader<never>>(
 
   const underWay = shallowReactive(new Map<string, Command>())
   let sends = 0
-  /** By identifier, the latest command that has passed: replies come in any order. */
+  /** By identifier, the latest command that has passed: an older reply may come after it. */
   const passed = new Map<string, number>()
 
   /** Whether a command is under way: any, or one with this identifier. */
@@ -123,10 +123,12 @@ export function useDevice<R extends Reader<never>>(
     underWay.set(key, param)
     const mine = ++sends
     if (!(await control(item, param, options).finally(() => underWay.delete(key)))) return false
-    const fresh = Object.entries(shows).filter(([identifier]) => (passed.get(identifier) ?? 0) < mine)
-    for (const [identifier] of fresh) passed.set(identifier, mine)
-    expectValues(item, Object.fromEntries(fresh))
-    show(Object.fromEntries(fresh))
+    const fresh = Object.fromEntries(
+      Object.entries(shows).filter(([identifier]) => (passed.get(identifier) ?? 0) < mine),
+    )
+    for (const identifier in fresh) passed.set(identifier, mine)
+    expectValues(item, fresh)
+    show(fresh)
     // What was asked for before the command is out of date.
     if (newest.busy) refresh()
     return true

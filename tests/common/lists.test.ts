@@ -9,7 +9,11 @@ import { drag, sees, tab } from '../screen'
 test('a dragged order is saved, and taken back when it is refused', async () => {
   const items = ref<string[] | undefined>(['a', 'b', 'c'])
   const saved: string[] = []
-  const save = async (order: string[]) => ({ code: saved.push(order.join('')) - 1, msg: '没有权限' })
+  async function save(order: string[]) {
+    // A read that was asked for before is answered meanwhile.
+    items.value = ['a', 'b', 'c']
+    return { code: saved.push(order.join('')) - 1, msg: '没有权限' }
+  }
   render(() =>
     h(DragSort<string>, {
       modelValue: items.value,

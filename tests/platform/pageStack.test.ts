@@ -215,3 +215,10 @@ test('a wheel starts on the value in use and changes nothing before "确定"', a
   await button('取消').click()
   expect(await left).toBeUndefined()
 })
+
+test.each(['other', 'list'])('late work opens nothing after a turn to the tab "%s"', async path => {
+  const late = stack.unlessLeft(sleep(50)).then(() => open('detail'))
+  // The same tab may show another store now.
+  await tab(path)
+  await expect(late).rejects.toThrow('left')
+})

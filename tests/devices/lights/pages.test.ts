@@ -7,7 +7,7 @@ import { signIn } from '@/session'
 import { findDevice, openApp, openDevice, setValues, toldBy, users } from '../../app'
 import { standAt } from '../../phone'
 import { button, dialog, press, sees, setAnyway, slide } from '../../screen'
-import { answerNext, misbehave, REFUSAL, watchCalls } from '../../service'
+import { answerNext, holdBack, misbehave, REFUSAL, watchCalls } from '../../service'
 
 beforeEach(() => openApp(users.manager))
 
@@ -47,6 +47,19 @@ describe('a dimmer', () => {
     await sees('确定关闭开关?')
     await button('确定').click()
     await expect.poll(() => toldBy(device)).toMatchObject({ PWM1: 40, PowerSwitch1: 'OFF' })
+  })
+
+  test('shows what it was set to last, though the reply to that comes first', async () => {
+    await openDevice('ZhiNengTiaoGuangQiPro')
+    await sees('调光 | 70%')
+    const first = holdBack('/app/topic')
+    slide('调光', -30)
+    await first.asked
+    slide('调光', -20)
+    await sees('当前亮度20%')
+    await first.release()
+    await sees('操作成功,请稍后查看')
+    await sees('调光 | 20%')
   })
 
   test('matches brightness and names by identifier, and shows 0', async () => {
