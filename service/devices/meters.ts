@@ -45,10 +45,10 @@ export const reading = ({ iotId, hourly = 0 }: Metered, time = Date.now()) =>
 export const rate = ({ iotId, hourly = 0 }: Metered, time = Date.now()) =>
   hourly * (1 + swung(iotId, time, Math.cos))
 
-/** What some devices used between two moments, up to now. */
+/** What some devices used between two moments, up to now: a plain sum, with the remainder of binary fractions. */
 export function used(devices: Metered[], from: Dayjs, to = dayjs()) {
   const [begin, end] = [from, to].map(time => Math.min(time.valueOf(), Date.now()))
-  return toHundredths(devices.reduce((sum, device) => sum + reading(device, end) - reading(device, begin), 0))
+  return devices.reduce((sum, device) => sum + reading(device, end) - reading(device, begin), 0)
 }
 
 export type Step = 'hour' | 'day' | 'week' | 'month'

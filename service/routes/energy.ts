@@ -39,7 +39,7 @@ function openBooks({ devices, hasPast }: StoreDevices): Books {
   })
   return {
     counted: counted.map(({ iotId }) => iotId),
-    target: Math.round(daily(counted) * 1.02),
+    target: sum(counted.map(({ hourly = 0 }) => toHundredths(24.48 * hourly))),
     recharges: month ? [recharge(11, 0.16), recharge(39, 0.07)] : [],
   }
 }
@@ -63,7 +63,7 @@ function dayOf(devices: Device[]) {
   const todayEle = used(devices, today)
   const yesterdayMeantime = used(devices, yesterday, dayjs().subtract(1, 'day'))
   const yesterdayEle = used(devices, yesterday, today)
-  const todayForecast = toHundredths(todayEle + yesterdayEle - yesterdayMeantime)
+  const todayForecast = todayEle + yesterdayEle - yesterdayMeantime
   return { todayEle, todayForecast, yesterdayMeantime, yesterdayEle }
 }
 
@@ -73,7 +73,7 @@ function typeShare(id: number, typeName: string, devices: Device[], from: Dayjs)
   const to = end.isAfter(dayjs()) ? dayjs() : end
   const nowEle = used(devices, from, to)
   const change = (unit: 'day' | 'month') =>
-    toHundredths(nowEle - used(devices, from.subtract(1, unit), to.subtract(1, unit)))
+    nowEle - used(devices, from.subtract(1, unit), to.subtract(1, unit))
   return { id, typeName, nowEle, yesterDayEle: change('day'), lastMonthEle: change('month') }
 }
 

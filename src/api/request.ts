@@ -194,3 +194,5 @@ export function accepted<R extends Verdict>(reply: R) {
 
 /** What such a reply tells. */
 export const dataOf = <T>(reply: ServiceReply<T>) => accepted(reply).data
+/** The same for the calls whose data count whatever their `code`. */
+export const anyDataOf = <T>(reply: ServiceReply<T>) => reply.data ?? dataOf(reply)

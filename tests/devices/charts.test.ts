@@ -66,6 +66,23 @@ test.each<[string, Omit<ChartSource, 'iotId'>, Period, unknown, string, string[]
     [[30.2], [null], [29.5]],
   ],
   [
+    'three phases by the minute, though one lacks a point',
+    { type: 'threePhaseCurrent' },
+    day,
+    {
+      A_Current: [point('09:05:10', 1), point('09:10:10', 2)],
+      B_Current: [point('09:10:35', 3)],
+      C_Current: [point('09:05:59', 4), point('09:10:01', 5)],
+    },
+    'types=A_Current,B_Current,C_Current',
+    ['09:05', '09:10'],
+    [
+      [1, 2],
+      [null, 3],
+      [4, 5],
+    ],
+  ],
+  [
     'the first phase when none is named',
     { type: 'current' },
     month,
@@ -104,10 +121,12 @@ test.each([
   ['powerFactor', [point('09:05', 0.9)], 1],
   ['energy', { 9: 1.5 }, 1],
   ['peopleFlow', { 9: 20 }, 1],
-  ['LeakCur', [point('09:05', 3)], 0],
-] as const)('%s with data %j but another code has %i points', async (type, data, points) => {
+  ['energy', null, 'refused'],
+  ['LeakCur', [point('09:05', 3)], 'refused'],
+] as const)('%s with data %j but another code: %s', async (type, data, expected) => {
   vi.spyOn(globalThis, 'fetch').mockResolvedValue(Response.json({ code: 200, data }))
-  expect((await readHistory({ iotId: 'X', type }, day)).labels).toHaveLength(points)
+  const read = readHistory({ iotId: 'X', type }, day)
+  expect(await read.then(({ labels }) => labels.length).catch(({ message }) => message)).toBe(expected)
 })
 
 test("today's energy ends with the current hour", async () => {
@@ -154,6 +173,28 @@ test.each([
 ])('the scale of %j begins at %d and has round marks', (values, min, marks) => {
   const { yAxis } = chartOption({ labels: [], series: [{ name: '', values }], kind: 'area' })
   expect(yAxis).toMatchObject({ min, max: marks.at(-1), axisLabel: { customValues: marks } })
+})
+
+test('a line runs over a gap, and a single point shows', () => {
+  const lines = [
+    [1, null, 3],
+    [null, 2, null],
+  ]
+  const { series } = chartOption({
+    labels: ['1', '2', '3'],
+    series: lines.map(values => ({ name: '', values })),
+    kind: 'area',
+  })
+  expect(series).toMatchObject([
+    {
+      data: [
+        [0, 1],
+        [2, 3],
+      ],
+      showSymbol: false,
+    },
+    { data: [[1, 2]], showSymbol: true },
+  ])
 })
 
 const cell = (name: string) => screen.getByRole('cell', { name, exact: true })

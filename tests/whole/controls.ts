@@ -41,7 +41,7 @@ export function garbage() {
     ...all('.page, .van-popup').map(({ textContent }) => textContent),
     ...typed.map(({ value }) => value),
   ].join('\n')
-  return shown.match(/.{0,20}(undefined|null|NaN|Infinity|Invalid Date|\[object).{0,20}/g) ?? []
+  return shown.match(/.{0,20}(undefined|null|NaN|Infinity|Invalid Date|\[object|\.\d{8}).{0,20}/g) ?? []
 }
 
 /** The texts with which the screen says that there is nothing. */

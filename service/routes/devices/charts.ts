@@ -51,10 +51,18 @@ charts.get(
   onDevice<Span & { type: string }>((device, { type, ...span }) => history(device, span, type)),
 )
 
+/** Each phase is told some seconds after the one before, and one of them not always. */
 charts.get(
   '/app/power/get-multi-hgs-data/:begin/:end',
   onDevice<Span & { types: string }>((device, { types, ...span }) =>
-    Object.fromEntries(types.split(',').map(type => [type, history(device, span, type)])),
+    Object.fromEntries(
+      types.split(',').map((type, phase) => [
+        type,
+        history(device, span, type)
+          .filter((_, i) => phase !== 1 || i % 5)
+          .map(({ time, value }) => ({ time: timeText(dayjs(`${time}`).add(25 * phase, 'second')), value })),
+      ]),
+    ),
   ),
 )
 

@@ -3,7 +3,7 @@ import { measured, numberOf } from '@/api/loose'
 
 interface ChartSeries {
   name: string
-  /** One for each label; null leaves a gap. */
+  /** One for each label; where it is null, a line runs on to the next. */
   values: (number | null)[]
   unit?: string
   color?: string
@@ -50,6 +50,10 @@ function scale(series: ChartSeries[]) {
   )
   return { min, marks }
 }
+
+/** A line's points by their labels' places. Sampling takes a gap for a value, and loses the line. */
+const placed = (values: (number | null)[]) =>
+  values.flatMap((value, place) => (value === null ? [] : [[place, value]]))
 
 /** Beside the finger, never under it. */
 const beside = ([x]: number[], _: unknown, box: HTMLElement) => [
@@ -115,12 +119,12 @@ export function chartOption({ labels, series, kind, inView }: ChartData): EChart
     },
     series: series.map((one, i) => ({
       name: one.name,
-      data: one.values,
       color: one.color ?? colors[i % colors.length],
       tooltip: { valueFormatter: (value: unknown) => text(value, one) },
       ...(columns
         ? {
             type: 'bar',
+            data: one.values,
             barMaxWidth: 36,
             itemStyle: { borderRadius: [3, 3, 0, 0] },
             label: {
@@ -133,10 +137,10 @@ export function chartOption({ labels, series, kind, inView }: ChartData): EChart
           }
         : {
             type: 'line',
+            data: placed(one.values),
             smooth: 0.3,
             smoothMonotone: 'x',
-            showSymbol: labels.length === 1,
-            connectNulls: true,
+            showSymbol: placed(one.values).length === 1,
             sampling: 'lttb',
             lineStyle: { width: 2 },
             areaStyle: { opacity: 0.2 },

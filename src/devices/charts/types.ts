@@ -9,12 +9,11 @@ import {
   getTempandHumTrendchart,
   getThreephasecurrentChart,
   getWaterMist,
-  type HistoryPoint,
   type Totals,
   type TotalsQuery,
 } from '@/api/devices/charts'
-import { inOrder, type Loose, listOf, type Measure, numberOf, timeOf } from '@/api/loose'
-import type { ServiceReply } from '@/api/request'
+import { inOrder, listOf, type Measure, type Nothing, numberOf, timeOf } from '@/api/loose'
+import { anyDataOf, dataOf, type ServiceReply } from '@/api/request'
 import { untilNow } from '@/energy/columns'
 import { stored } from '@/platform/storage'
 import { traitsOf } from '../kinds'
@@ -63,49 +62,45 @@ const longRange = (period: Period): Range => {
   return period.mode === 'hour' ? [`${begin}0`, `${end}9`] : [begin, end]
 }
 
-/** What a reply holds; a refusal holds nothing. */
-const contentOf = <T>({ code, data }: ServiceReply<T>) => (code === 0 ? data : undefined)
-
-/** For the calls whose `code` says nothing about their data. */
-const anyCode =
-  <A extends unknown[], R>(ask: (...args: A) => Promise<R>) =>
-  async (...args: A) => ({ ...(await ask(...args)), code: 0 })
-
 const clock = (time: Measure, format = 'HH:mm') => (time ? dayjs(timeOf(time)).format(format) : '')
 
 const readPower: Read = async ({ iotId }, period) => {
-  const points = inOrder((await getDevicePowerTrendchart(...range(period), iotId, stored.storeId)).data)
+  const reply = await getDevicePowerTrendchart(...range(period), iotId, stored.storeId)
+  const points = inOrder(anyDataOf(reply))
   return { labels: points.map(([time]) => clock(time)), values: [points.map(([, value]) => value)] }
 }
 
-const clockOrDate = (points: Loose<HistoryPoint>[], { mode }: Period) =>
-  points.map(({ time }) => clock(time, mode === 'hour' ? 'HH:mm' : 'MM-DD'))
+/** 09:05 or 03-07 of 2025-03-07 09:05: cut out, since a month has thousands of them. */
+const clockOrDate = (times: (string | Nothing)[], { mode }: Period) =>
+  times.map(time => (mode === 'hour' ? time?.slice(11, 16) : time?.slice(5, 10)) ?? '')
 
 const readValue =
-  (identifier: (ways?: string) => string, rangeOf = longRange, ask = getSmartSwitchWaysChart): Read =>
+  (identifier: (ways?: string) => string, rangeOf = longRange, heldBy: typeof dataOf = dataOf): Read =>
   async ({ iotId, ways }, period) => {
-    const points = contentOf(await ask(...rangeOf(period), iotId, identifier(ways || 'A'))) ?? []
-    return { labels: clockOrDate(points, period), values: [points.map(({ value }) => value)] }
+    const reply = await getSmartSwitchWaysChart(...rangeOf(period), iotId, identifier(ways || 'A'))
+    const points = listOf(heldBy(reply))
+    return {
+      labels: clockOrDate(
+        points.map(({ time }) => time),
+        period,
+      ),
+      values: [points.map(({ value }) => value)],
+    }
   }
 
-/** `Current` of the phases given, or of the page's own. */
+/** `Current` of the phases given, or of the page's own. Each has times of its own: they are joined to the minute. */
 const readPhases =
   (name: string, phases?: string[]): Read =>
   async ({ iotId, ways = 'A' }, period) => {
     const types = (phases ?? [ways]).map(phase => `${phase}_${name}`)
-    const data = contentOf(await getThreephasecurrentChart(...longRange(period), iotId, types))
-    // Each phase has times of its own.
-    const minuteOf = ({ time }: Loose<HistoryPoint>) => clock(time, 'YYYY-MM-DD HH:mm')
+    const data = dataOf(await getThreephasecurrentChart(...longRange(period), iotId, types))
     const series = types.map(
-      type => new Map(listOf(data?.[type]).map(point => [minuteOf(point), point.value])),
+      type => new Map(listOf(data?.[type], 'time').map(({ time, value }) => [time.slice(0, 16), value])),
     )
-    const times = [...new Set(series.flatMap(points => [...points.keys()]))].sort()
+    const minutes = [...new Set(series.flatMap(points => [...points.keys()]))].sort()
     return {
-      labels: clockOrDate(
-        times.map(time => ({ time })),
-        period,
-      ),
-      values: series.map(points => times.map(time => points.get(time))),
+      labels: clockOrDate(minutes, period),
+      values: series.map(points => minutes.map(minute => points.get(minute))),
     }
   }
 
@@ -113,8 +108,8 @@ const readPhases =
 const readClimate =
   (identifier?: string): Read =>
   async ({ type, iotId, ways = '' }, period) => {
-    const points =
-      contentOf(await getTempandHumTrendchart(iotId + ways, ...range(period), identifier ?? type)) ?? []
+    const reply = await getTempandHumTrendchart(iotId + ways, ...range(period), identifier ?? type)
+    const points = listOf(dataOf(reply))
     const day = period.mode === 'hour' ? '' : identifier ? 'D日' : 'DD日'
     return {
       labels: points.map(point => clock(point.date ?? point.time, `${day}HH:mm`)),
@@ -126,10 +121,10 @@ type AskTotals = (query: TotalsQuery, ways?: string) => Promise<ServiceReply<Tot
 
 /** The newest period comes first, and none that is still to come. */
 const readTotals =
-  (ask: AskTotals, oldestFirst = false): Read =>
+  (ask: AskTotals, { oldestFirst = false, heldBy = dataOf as typeof dataOf } = {}): Read =>
   async ({ iotId, ways }, { mode, text }) => {
     const timeType = mode as TotalsQuery['timeType']
-    const data = contentOf(await ask({ iotId, storeId: stored.storeId, time: text, timeType }, ways))
+    const data = heldBy(await ask({ iotId, storeId: stored.storeId, time: text, timeType }, ways))
     const periods = untilNow(data, timeType, text)
     if (!oldestFirst) periods.reverse()
     return {
@@ -151,7 +146,7 @@ const energy: ChartRow = {
   title: '用电',
   unit: '度',
   modes: byHourToMonth,
-  read: readTotals(anyCode(getDeviceEnergyTrendchart)),
+  read: readTotals(getDeviceEnergyTrendchart, { heldBy: anyDataOf }),
   columns: true,
   decimals: 2,
 }
@@ -190,7 +185,7 @@ const rows = {
     title: '功率因素',
     unit: '',
     modes: aDay,
-    read: readValue(() => 'PowerFactor', range, anyCode(getSmartSwitchWaysChart)),
+    read: readValue(() => 'PowerFactor', range, anyDataOf),
   },
 
   energy,
@@ -199,7 +194,7 @@ const rows = {
     title: '客流统计',
     unit: '人',
     modes: byHourToMonth,
-    read: readTotals(anyCode(getFlowEcharts)),
+    read: readTotals(getFlowEcharts, { heldBy: anyDataOf }),
     columns: true,
   },
   openDoorTimes: {
@@ -226,7 +221,7 @@ const rows = {
     read: readTotals(
       ({ iotId, storeId, time, timeType }) =>
         getMeterFlowRate(iotId, storeId, time, timeType as 'day' | 'month'),
-      true,
+      { oldestFirst: true },
     ),
     columns: true,
     decimals: 2,
