@@ -1,26 +1,27 @@
-import { ref, watch } from 'vue'
-import { today } from './dates'
-import { onPageShow } from './pageStack'
+import dayjs from 'dayjs'
+import { computed, ref } from 'vue'
+import { MINUTE, today } from './dates'
+import { everyWhileShown } from './pageStack'
 
-/** The date, as of the last time that the page came into view. */
+const now = ref(today())
+
+/** The date, which turns while a page is shown and when one is shown again. */
 export function useToday() {
-  const now = ref(today())
-  onPageShow(() => {
+  everyWhileShown(async () => {
     now.value = today()
-  })
+  }, MINUTE)
   return now
 }
 
-/** A day to choose. Where today was left, it is still today after midnight. */
-export function useDay() {
-  const now = useToday()
-  const day = ref(now.value)
-  watch(
-    now,
-    (_, before) => {
-      if (day.value === before) day.value = now.value
+/** A day to choose, or the month or year that `form` asks for. The present one is still the present one after midnight. */
+export function useDay(form = () => 'YYYY-MM-DD') {
+  useToday()
+  const present = () => dayjs(now.value).format(form())
+  const picked = ref<string>()
+  return computed({
+    get: () => picked.value ?? present(),
+    set(day) {
+      picked.value = day === present() ? undefined : day
     },
-    { flush: 'sync' },
-  )
-  return day
+  })
 }

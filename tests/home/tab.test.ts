@@ -2,7 +2,7 @@ import { Capacitor } from '@capacitor/core'
 import dayjs from 'dayjs'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { page as screen } from 'vitest/browser'
-import { energyColumns, untilNow } from '@/energy/columns'
+import { deviceColumns, energyColumns, untilNow } from '@/energy/columns'
 import { balanceFigures, forecastFigures, freshAlarm } from '@/energy/figures'
 import { switchTab, topPage } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
@@ -10,7 +10,7 @@ import { enterStore } from '@/session'
 import { checkApp, isNewer } from '@/session/version'
 import { openApp, users } from '../app'
 import { button, sees, tab, text } from '../screen'
-import { holdBack, misbehave, quiet } from '../service'
+import { holdBack, misbehave, quiet, REFUSAL } from '../service'
 
 const block = (title: string) =>
   screen.getByRole('heading', { name: title }).element().closest('section')?.textContent ?? ''
@@ -66,15 +66,16 @@ test('a call that fails leaves the other blocks standing', async () => {
   expect(figure('剩余电费度数:')).toBe('-')
 })
 
-test('a refused reading leaves the alarm, the mark of new messages and the classes as they were', async () => {
+test('refused readings say so once, and leave figures, alarm, the mark of new messages and classes as they were', async () => {
   await openHome('manager')
   await sees(/^冷冻库温度过高/)
   await expect.element(tab('照明')).toBeVisible()
   await switchTab('pages/users/users')
-  for (const path of ['/app/logpush', '/app/push', '/app/classification'])
-    await misbehave({ path, answer: 'refuse' })
+  await misbehave({ answer: 'refuse' })
   await switchTab('pages/home/home')
+  await sees(REFUSAL)
   await quiet()
+  for (const label of ['剩余电费度数:', '今日预计用电:']) expect(figure(label)).toMatch(/\d度$/)
   await sees(/^冷冻库温度过高/)
   await expect.element(button('消息列表，有未读消息')).toBeVisible()
   await expect.element(tab('照明')).toBeVisible()
@@ -161,6 +162,12 @@ test.each([
   [forecastFigures(), '— - -'],
   [balanceFigures({ re: 0, date: '2024-05-14' }), '0度 2024-05-14 —'],
   [balanceFigures(), '- - -'],
+  [
+    deviceColumns([{ todayEle: 1, todayForecast: 2, yesterdayMeantime: 3, yesterdayEle: '' }]).series.map(
+      ({ name, values }) => ({ label: name, value: `${name}${values[0] ?? '-'}` }),
+    ),
+    '今日用电量1 今日预计用电量2 昨日同时3 昨日用电量-',
+  ],
 ])('figures keep their sign and show a dash for what is unknown (%#)', (figures, expected) => {
   expect(shown(figures)).toBe(expected)
 })

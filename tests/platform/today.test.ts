@@ -1,0 +1,47 @@
+import { expect, test, vi } from 'vitest'
+import { back, openPage, switchTab } from '@/platform/pageStack'
+import { findDevice, openApp, users } from '../app'
+import { onTop, press } from '../screen'
+import { quiet, watchCalls } from '../service'
+
+const trend = () =>
+  openPage('pages/homePagesGroup/yongDianQuXiang/yongDianQuXiang', { item: { id: 1, typeName: '照明' } })
+const chart = async (type: 'energy' | 'power') =>
+  openPage('pages/devicesPagesGroup/deviceInfo/powerDetailV/powerDetailV', {
+    type,
+    iotId: (await findDevice('switch')).iotId,
+  })
+const offlineTimes = async () =>
+  openPage('pages/devicePublicGroup/deviceSetting/deviceSettingInfo', {
+    item: await findDevice('switch'),
+    setType: 'error',
+  })
+
+const home = async () => {}
+
+test.each<[string, call: string, open: () => Promise<unknown>, chosen?: string]>([
+  ["the store's energy", 'queryVirtualElectricityMeter', home],
+  ['its energy by type', 'countEleByModePersentV2', home],
+  ['the usage trend', 'getDevicesPersent', trend],
+  ['the messages', 'PushLogList', () => openPage('pages/homePagesGroup/reportMsgList/reportMsgList')],
+  ['a log', 'getAllLog', () => openPage('pages/devicesPagesGroup/logList/logList', { logType: 'store' })],
+  ['a chart', 'getpower', () => chart('power')],
+  ['the offline times', 'getOffineHistogram', offlineTimes],
+  ['a chart of a chosen day', 'queryDeviceElectricity', () => chart('energy'), '03'],
+])('after midnight %s is that of the new day, unless a day was chosen', async (_, call, open, chosen) => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2025-06-05T23:50'), shouldAdvanceTime: true })
+  await openApp(users.manager)
+  await switchTab('pages/home/home')
+  const calls = watchCalls()
+  const asked = () => decodeURIComponent(JSON.stringify(calls(call).at(-1) ?? ''))
+  open()
+  if (chosen) await press(chosen)
+  await expect.poll(asked).toContain(`2025-06-${chosen ?? '05'}`)
+
+  openPage('pages/myPagesGroup/feedback/feedback')
+  await onTop().toBe('feedback')
+  vi.setSystemTime('2025-06-06T00:10')
+  back()
+  await quiet()
+  await expect.poll(asked).toContain(`2025-06-${chosen ?? '06'}`)
+})
