@@ -3,7 +3,7 @@ import { page as screen } from 'vitest/browser'
 import { switchTab } from '@/platform/pageStack'
 import { openApp, users } from './app'
 import { button, press, sees, text, turnTo } from './screen'
-import { misbehave, watchCalls } from './service'
+import { misbehave, quiet, watchCalls } from './service'
 
 const query = (url = '') => Object.fromEntries(new URLSearchParams(url.split('?')[1]))
 
@@ -34,9 +34,11 @@ test('alarms are read page by page, and settled one by one or all at once', asyn
   expect(alarms.all()).toHaveLength(47)
 
   const read = calls('getMsgPage').length
+  await misbehave({ path: '/app/logpush/getMsgPage', answer: 'refuse' })
   await button('管理全部').click()
   await turnTo('全部已解决')
   await expect.element(button('忽略').first()).not.toBeInTheDocument()
+  await expect.element(alarms.nth(1).getByText('已解决')).toBeVisible()
   expect(query(calls('getMsgPage')[read].url).id).toBe('')
 })
 
@@ -49,6 +51,7 @@ test('alarms are cleared only after a question, whose refusal leads back to the 
   await button('确定').click()
   await misbehave({ path: '/app/logpush/getMsgPage', answer: 'refuse' })
   await button('确认').click()
+  await quiet()
   await sees('暂无预警记录')
 })
 

@@ -91,7 +91,12 @@ function usePaged<T>(
   return reactive({
     items: computed({
       get: () => list.data?.items ?? [],
-      set: items => list.data && Object.assign(list.data, { items }),
+      set(items) {
+        const emptied = !items.length
+        if (list.data) Object.assign(list.data, { items, ended: list.data.ended || emptied })
+        // The read that follows may be refused because none is left.
+        list.assumed ||= emptied
+      },
     }),
     total: computed(() => list.data?.total),
     ended: computed(() => list.data?.ended ?? false),

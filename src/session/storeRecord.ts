@@ -42,8 +42,6 @@ async function save(storeId: Id, change: Partial<StoreRecord>) {
 /** The record goes back whole, so each change waits for the one before. */
 const inTurn = queue()
 
-/** Changes the current store; false when the service refuses. */
-export function changeStore(change: Partial<StoreRecord>) {
-  const { storeId } = stored
-  return inTurn(() => save(storeId, change))
-}
+/** Changes a store; false when the service refuses. */
+export const changeStore = (change: Partial<StoreRecord>, storeId = stored.storeId) =>
+  inTurn(() => save(storeId, change))

@@ -130,7 +130,9 @@ test('a recharge is booked once whatever the message, and becomes the balance', 
   await sees('请输入本次充值度数')
   await screen.getByPlaceholder('请输入本次充值度数').fill('4000.2')
   await misbehave({ path: '/app/vr/save', answer: 'sparse', fields: ['msg'] })
+  await misbehave({ path: '/app/vr/list', answer: 'refuse', times: 1 })
   await button('确定').click()
+  await press('未能更新，点击重试')
   await expect.element(top().getByText('4000.3度')).toBeVisible()
   expect(calls('/vr/save').map(({ body }) => body)).toMatchObject([
     { eleSurplus: 4000.3, virtualElectricity: '4000.2' },

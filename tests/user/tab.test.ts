@@ -7,7 +7,7 @@ import { stored } from '@/platform/storage'
 import { changeStore, joinAddress, splitAddress } from '@/session/storeRecord'
 import { openApp, users } from '../app'
 import { button, sees, tap, told, top } from '../screen'
-import { misbehave, quiet, REFUSAL } from '../service'
+import { answerNext, holdBack, misbehave, quiet, REFUSAL } from '../service'
 
 const row = (label: string) => screen.getByRole('button', { name: new RegExp(`^(修改)?${label}`) })
 const store = async () => (await getUserStoreDetail(stored.storeId)).data ?? {}
@@ -36,6 +36,15 @@ test('the name changes only when the service agrees, and nothing else of the sto
   await expect.element(row('门店名称')).toHaveTextContent('新天地 & 南里店')
   expect(stored.storeName).toBe('新天地 & 南里店')
   expect(await store()).toEqual({ ...before, storeName: '新天地 & 南里店' })
+})
+
+test('what was saved shows, although the read after it is refused', async () => {
+  const late = holdBack('updateStore')
+  await edit('门店/场所编号', 'A-9')
+  await late.asked
+  answerNext('get-store-detail', { code: 1, msg: '' })
+  await late.release()
+  await expect.element(row('门店/场所编号')).toHaveTextContent('A-9')
 })
 
 test('changes made at the same time are all kept; a store without an address stays so', async () => {
