@@ -9,6 +9,7 @@ import { repairOrderSignIn, repairOrderTempSignOut, saveRepairCost } from '@/api
 import type { ServiceReply } from '@/api/request'
 import { upload } from '@/api/upload'
 import { toBase64 } from '@/platform/phone/files'
+import { stored } from '@/platform/storage'
 import { pictureKey } from './pictures'
 
 /** How a repairman reaches his order. */
@@ -24,9 +25,10 @@ export interface Access {
 }
 
 export function byAccount({ id, relaCompanyId }: RepairOrder): Access {
+  const own = stored.companyId
   // His pictures belong to the company that the order was given to.
   // Unconfirmed: that his list still finds the order under the session's company after a step.
-  let companyId = relaCompanyId
+  let companyId = relaCompanyId || own
   const photoKey = () => pictureKey(id, companyId)
   return {
     async read() {

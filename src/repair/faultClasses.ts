@@ -10,12 +10,13 @@ const LEVELS = 3
 
 /** Asks for a fault class: one entry for each level that its branch has. A level is read when a wheel reaches it. */
 export async function pickFaultClass(selected: Id[]) {
+  const { companyId } = stored
   const known = new Map<string, Choice<Id>[]>()
 
   async function below(level: number, parent: Id) {
     const key = `${level} ${parent}`
     if (!known.has(key)) {
-      const reply = await getClassMoreList(stored.companyId, level, parent)
+      const reply = await getClassMoreList(companyId, level, parent)
       // Unconfirmed: that a refused level means that the class above has none.
       if (refused(reply) && !level) throw new Settled('no fault classes')
       known.set(

@@ -1,12 +1,11 @@
 import { newOrderNumber } from '@/api/orderNumber'
 import type { RepairReport } from '@/api/repair'
-import { getFormatDateNoSec } from '@/platform/dates'
 import { stored } from '@/platform/storage'
 import { faultOfDueTime, hoursFromNow } from './times'
 import type { OrderView } from './view'
 
-/** A report as it is typed; the photos are kept apart. */
-type Draft = Omit<RepairReport, 'reportImgUrls'> & { repairOrderNumber: string }
+/** A report as it is typed; the photos are kept apart, and its time is that of sending. */
+type Draft = Omit<RepairReport, 'reportImgUrls' | 'feedbackTime'> & { repairOrderNumber: string }
 
 export const wishedTime = (urgent: boolean) => hoursFromNow(urgent ? 6 : 24)
 
@@ -24,7 +23,6 @@ export function newDraft(finished?: OrderView): Draft {
     contactPhone: finished?.report.contact.phone || stored.mobile,
     urgent: finished?.report.urgent ? 'Y' : 'N',
     wishRepairDateTime: wishedTime(false),
-    feedbackTime: getFormatDateNoSec(),
   }
 }
 
