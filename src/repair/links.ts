@@ -9,7 +9,7 @@ const shared = [
 
 /** Where `velarin://<page>?token=…` or `…#/<page>?token=…` leads. Nothing but the token is taken from it. */
 export function linkedPage(address = '') {
-  const [, wanted, query = ''] = address.match(/(?:^velarin:|#)\/*([\w/]+)(?:\?([^#]*))?(?:#|$)/) ?? []
+  const [, wanted, query = ''] = address.match(/(?:^velarin:|#)\/*(\w[\w/]*)(?:\?([^#]*))?(?:#|$)/) ?? []
   const path = shared.find(path => path === wanted)
   // A plus sign in a token is no blank.
   const token = new URLSearchParams(query.replaceAll('+', '%2B')).get('token') ?? ''

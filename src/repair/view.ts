@@ -32,7 +32,7 @@ function reportOf({ repairsOrderDetail: report }: RepairOrder) {
   return {
     faultClass: dashed(report?.faultTypeOneName, report?.faultTypeTwoName, report?.faultTypeThreeName),
     device: report?.deviceRemarkName ?? '',
-    description: report?.detailDesc ?? '',
+    description: safeDecodeURIComponent(report?.detailDesc ?? ''),
     photos: listOf(report?.reportImgUrls),
     contact: person(report?.contactName, report?.contactPhone),
     urgent: report?.urgent === 'Y',

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import type { RepairOrder } from '@/api/repair'
 import { diallable } from '@/platform/phone'
+import { type BlockName, blockOf } from '@/repair/blocks'
 import { faultOfFees, feesOf, money } from '@/repair/fees'
 import { linkedPage } from '@/repair/links'
 import { handlerProgressData } from '@/repair/progress'
@@ -11,16 +12,35 @@ test('a sparse order shows what it has', () => {
   const order = viewOf({
     id: 1,
     orderStatus: '5',
-    repairsOrderDetail: { faultTypeOneName: 'A', faultTypeTwoName: null, faultTypeThreeName: 'C' },
+    repairsOrderDetail: {
+      faultTypeOneName: 'A',
+      faultTypeTwoName: null,
+      faultTypeThreeName: 'C',
+      detailDesc: 'a%2Fb',
+    },
     repairsApproveDetail: { approveUserName: '甲' },
-    repairsAllocationDetail: { approveUserName: '乙', approveTime: '2024-03-05T09:08:07', reason: '太贵' },
+    repairsAllocationDetail: {
+      approveUserName: '乙',
+      approveTime: '2024-03-05T09:08:07',
+      reason: '太贵',
+      requireFixedTime: '2024-03-06T10:00:00',
+    },
+    repairsTransferDetail: {
+      repairUserName: '丙',
+      repairUserPhone: '139',
+      requireFixedTime: '2024-03-07 11:00',
+    },
     repairsCompletedDetail: { costTime: '100' },
   })
   expect(order.report.faultClass).toBe('A-C')
   expect(order.rejection).toEqual({ by: '乙', time: '2024-03-05 09:08', reason: '太贵' })
   expect(order.work.hours).toBe('1.67小时')
   expect(viewOf({ id: 1 }).work.hours).toBe('—')
-  expect(['a%2Fb', '50% 坏了?'].map(safeDecodeURIComponent)).toEqual(['a/b', '50% 坏了?'])
+  const texts = (name: BlockName) => blockOf(name, order).rows.map(({ text }) => text)
+  expect(texts('allocation')).toEqual(['', '', '2024-03-06 10:00'])
+  expect(texts('dispatch')).toEqual(['', '', '丙-139', '2024-03-07 11:00'])
+  expect(order.report.description).toBe('a/b')
+  expect(safeDecodeURIComponent('50% 坏了?')).toBe('50% 坏了?')
 })
 
 test('money is rounded once, at the end', () => {
@@ -71,6 +91,12 @@ test.each<[Partial<RepairOrder>, string]>([
 ])('the progress of %j', (order, begun) => {
   const steps = handlerProgressData({ ...order, id: 1 }).filter(({ state }) => state)
   expect(steps.map(step => [step.title, step.state, step.consumTime].join(' ').trim()).join(', ')).toBe(begun)
+})
+
+test('a link of slashes is passed over at once', () => {
+  const start = performance.now()
+  expect(linkedPage(`velarin:${'/'.repeat(100_000)}!`)).toBeUndefined()
+  expect(performance.now() - start).toBeLessThan(1000)
 })
 
 const page = 'pages/reportRepairNewGroup/repairMaintain/repairMaintainInfo'
