@@ -41,8 +41,8 @@ export const askReason = (to: keyof typeof questions, send?: Send) =>
   openDialog(ReasonDialog, { question: questions[to], send })
 
 /**
- * No page uses this, only a test: the service has no call for it yet.
  * Whether an order is taken back from its repairman for another one, or else why.
+ * Called by a test only: the dispatch page is to ask this, but the service has no call yet that takes an order back.
  */
 export async function askRevoke() {
   const forAnother = await chooseAction(
