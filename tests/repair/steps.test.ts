@@ -1,10 +1,12 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { approvalApi, repairOrderSignIn } from '@/api/repair/steps'
 import { askReason } from '@/components/repair/reasons'
+import { getFormatDateNoSec, HOUR } from '@/platform/dates'
 import { asking } from '@/platform/dialogs'
 import { back, depth, openPage } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
+import { signIn } from '@/session'
 import { openApp, users } from '../app'
 import { willPick } from '../phone'
 import { button, closed, dialog, press, sees, tab, told, turnTo } from '../screen'
@@ -29,7 +31,7 @@ test('the service refuses a step at the wrong status, and in the wrong role', as
   expect((await repairOrderSignIn(10)).code).not.toBe(0)
 })
 
-test('a report names what it lacks, and is not filed without a photo that failed', async () => {
+test('a report names what it lacks, and is filed under its own store once its photos are there', async () => {
   Object.assign(stored, { roleRepairStoreId: 101, roleRepairStoreName: '人民广场一号店' })
   const left = openPage('pages/reportRepairNewGroup/addRepairOrder/addRepairOrder')
   await button('提交报修').click()
@@ -54,12 +56,18 @@ test('a report names what it lacks, and is not filed without a photo that failed
   await screen.getByPlaceholder(/详细故障描述/).fill('关不严')
   await button('提交报修').click()
   await told(/有图片上传失败/)
+  Object.assign(stored, { companyId: 2, roleRepairStoreId: 102, roleRepairStoreName: '豫园福佑路店' })
+  vi.setSystemTime(Date.now() + HOUR)
   await button('重新上传').click()
   await button('提交报修').click()
   await left
   expect(lastBody('/save')).toMatchObject({
     faultTypeThreeId: '',
+    companyId: 1,
+    storeId: 101,
+    storeName: '人民广场一号店',
     belongArea: '市中心片区',
+    feedbackTime: getFormatDateNoSec(),
     reportImgUrls: [expect.stringMatching(/image\/repairs_url\/1\/\d{8}\/[A-Z]{3}\d{27}\.jpg$/)],
   })
 })
@@ -127,7 +135,8 @@ test('an approver rejects with a reason', async () => {
 })
 
 test('a new allocation keeps the notice that the page does not offer', async () => {
-  const left = openPage(allocation, { item: await order(9) })
+  const item = await order(9)
+  const left = openPage(allocation, { item })
   await screen.getByText('短信通知').click()
   await button('重新分配').click()
   await button('信息无误，确定分配').click()
@@ -136,6 +145,8 @@ test('a new allocation keeps the notice that the page does not offer', async () 
     notifyTypes: [1, 2, 3],
     repairCompanyId: 71,
     requireFixedHours: 24,
+    requireFixedTime: item.repairsAllocationDetail?.requireFixedTime,
+    contactPhone: '13800000014',
   })
 })
 
@@ -188,15 +199,75 @@ test('an untouched dispatch keeps its account; a typed repairman has none', asyn
   })
 })
 
+test('a repairman who is chosen before the question is sent whole', async () => {
+  await misbehave({ path: '/app/storeuser/getAllUsers', answer: 'refuse', times: 1 })
+  const left = openPage(dispatch, { item: await order(22) })
+  await sees(REFUSAL)
+  const users = holdBack('/app/storeuser/getAllUsers')
+  await button('修改派单').click()
+  await users.asked
+  await button('王芳').click()
+  await screen.getByPlaceholder('姓名').fill('李师傅')
+  await screen.getByPlaceholder('联系电话').fill('13912345678')
+  await button('添加').click()
+  await users.release()
+  await button('确定').click()
+  await left
+  expect(lastBody('/retransfer')).toMatchObject({
+    repairUserId: '',
+    repairUserName: '李师傅',
+    repairUserPhone: '13912345678',
+  })
+})
+
+test.each([
+  ['allocator', allocation, 4, '通过', '确定', '即时分配'],
+  [
+    'reporter',
+    'pages/reportRepairNewGroup/repairFinishInfo/repairFinishInfo',
+    17,
+    '驳回',
+    '确定驳回',
+    '驳回记录',
+  ],
+  ['dispatcher', dispatch, 17, '修改', '修改完毕，提交新费用', '费用总计（元）：145'],
+] as const)('the %s is not offered a step that has passed', async (user, page, id, step, last, then) => {
+  await signIn(users[user].mobile, users[user].password)
+  openPage(page, { item: await order(id) })
+  await press(step)
+  const field = screen.getByPlaceholder(/请填写驳回原因|请输入其他所有/)
+  if (step !== '通过') await field.fill('10')
+  await misbehave({ path: `/app/repair-order/${id}`, answer: 'refuse', times: 1 })
+  await press(last)
+  await expect.element(button('重试')).toBeVisible()
+  expect(button(step).elements()).toEqual([])
+  await press('重试')
+  await sees(then)
+})
+
+test('fees that arrive when their page has been left are shown', async () => {
+  await signIn(users.dispatcher.mobile, users.dispatcher.password)
+  openPage(dispatch, { item: await order(17) })
+  await press('修改')
+  await screen.getByPlaceholder(/请输入其他所有/).fill('10')
+  const save = holdBack('/fee-registration', { slowLine: true })
+  await button('修改完毕，提交新费用').click()
+  await save.asked
+  back()
+  await save.release()
+  await sees('费用总计（元）：145')
+})
+
 test('the newest rejection leads to the fees, which survive a refusal', async () => {
   const item = await order(19)
   item.reportRejectFeeRecords = ['08:00', '10:00', '09:00'].map(time => ({
     rejectTime: `2024-05-06 ${time}:00`,
   }))
   const remark = '停车费'.repeat(70)
-  item.otherFee = { price: 15, remark }
   openPage(dispatch, { item })
   await sees(/10:00:00 驳回\s*去修改/)
+  // The fees have changed since the order was listed.
+  answerNext('/app/repair-order/19', { code: 0, data: { ...item, otherFee: { price: 15, remark } } })
   await button('去修改').click()
   await button(/添加/).click()
   await screen.getByRole('checkbox', { name: /门封条/ }).click()
