@@ -141,6 +141,7 @@ const secondGeneration = {
       degrees('控制温度回差值', 'TempDeviation', 1, 10),
       minutes('通电压缩机启动延时', 'CompressorDelay', 0, 10),
       minutes('压缩机停机后延时启动时间', 'CompressorStopDelay', 0, 10),
+      // Unconfirmed: that these two corrections travel in hundredths, too.
       degrees('库温探头温度校正', 'WareCheck', -10, 10, 0),
       degrees('除霜探头温度校正', 'DefrostCheck', -10, 10, 0),
       minutes('库温探头故障压缩机工作时间', 'CompressorWork_Error', 1, 180),
