@@ -233,7 +233,7 @@ test('a power strip learns that its reminder was switched', async () => {
   await expect.poll(commands).toEqual([{ Remind: 0 }])
 })
 
-test('a power strip sends the limit that its wheel shows, and only when that is confirmed', async () => {
+test('a power strip sends the limit that its wheel shows, and only when that is confirmed; its timings are those of its outlet', async () => {
   const commands = watchCommands()
   const read = holdBack('/app/device/getDevicePro')
   await openDevice('ZhiNengChaPai')
@@ -250,4 +250,8 @@ test('a power strip sends the limit that its wheel shows, and only when that is 
   await button('确定').click()
   await toggle('断电记忆').click()
   await expect.poll(commands).toEqual([{ Threshold1: 2500 }, { Memory1: 0 }])
+  await press('定时')
+  await press('添加定时')
+  await press('保存')
+  await sees(/关闭 16A插孔/)
 })

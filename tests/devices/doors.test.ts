@@ -20,7 +20,10 @@ test('a rolling door can be paused as soon as it was told to move', async () => 
   await button('暂停').click()
   await told('卷帘门正在运行中，确定暂停?')
   await sees('已暂停')
-  expect(commands()).toEqual([{ Operation: 'Down' }, { Operation: 'Stop' }])
+  await button('打开').click()
+  await told('确定打开卷帘门?')
+  await sees('打开中')
+  expect(commands()).toEqual(['Down', 'Stop', 'Up'].map(Operation => ({ Operation })))
 })
 
 test('a rolling door that someone else has started can be paused', async () => {

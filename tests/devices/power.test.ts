@@ -6,7 +6,7 @@ import { breakerPoles } from '@/devices/power/breakers'
 import { expectValues, unconfirmed } from '@/devices/sent'
 import { back, depth, openPage, replacePage } from '@/platform/pageStack'
 import { findDevice, openApp, openDevice, setValues, users } from '../app'
-import { button, sees, text, told } from '../screen'
+import { button, sees, text, told, top } from '../screen'
 import { answerNext, holdBack, misbehave, quiet, REFUSAL, watchCommands } from '../service'
 
 beforeEach(() => openApp(users.manager))
@@ -31,6 +31,13 @@ test.each([
   await openDevice(kind)
   await expect.element(button(/^[1-9]\d*W/)).toBeVisible()
   expect(text(/^\s*[强中弱]\s*$/).elements()).toHaveLength(shown)
+})
+
+test('a box shows its limits, and the current of each phase', async () => {
+  await openDevice('nbGatewayEle')
+  await expect.element(top()).toHaveTextContent(/A相.*2\d\d(\.\d+)?V\s*电压\s*\d\d?(\.\d+)?A\s*电流/)
+  await button(/^合相/).click()
+  await expect.element(top()).toHaveTextContent(/功率因素\D+80%.*电流\D+30%.*电压\D+15%/)
 })
 
 test('a read asked for before a command does not flip the switch back; a new one tells what follows', async () => {

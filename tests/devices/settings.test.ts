@@ -36,6 +36,8 @@ test.each([
   ['fiveTempSensor', '前四路温湿度校准', { Offset1: -0.5, Offset2: 0 }, '-0.5°C,0%'],
   ['SuperKongZhiPelmora', '人体感应灯亮灯路数', { InfraredNumList: '[1,2,5]' }, '1,2路'],
   ['SuperKongZhiPelmora2', '电表协议', { MeterProtocol: 'MODBUS2' }, '正泰-DTSU666-MODBUS'],
+  ['switch', '漏电流值', { LeakCur: 3, MaxLeakCur: 30 }, '3mA'],
+  ['switch', '电能数据计入分析', { inAnalysis: 1 }, '需要分析'],
   ['DianBiao4G', '最大允许功率', { MaxPower: null }, '点击查看'],
   ['DianBiao4G', '电表数据上报周期', { UploadPeriod: 45 }, '45min'],
   ['WenKongQiBanLv', '波特率', { BasicsVersion: 'A_B_C_V2.1.9', Baudrate: '9600' }, undefined],

@@ -6,7 +6,7 @@ import { pulseValues } from '@/devices/water/mist'
 import { mistOf, mistWheels } from '@/devices/water/twoChannelMist'
 import { back } from '@/platform/pageStack'
 import { findDevice, openApp, openDevice, setValues, users } from '../app'
-import { button, press, sees, tab, tap, text, told, turnTo } from '../screen'
+import { answer, button, press, sees, tab, tap, told, turnTo } from '../screen'
 import { misbehave, watchCalls, watchCommands } from '../service'
 
 const mist = (StartTemp1: number | '', StopTemp1: number | '') =>
@@ -81,19 +81,42 @@ describe('a manager', () => {
       await expect.element(screen.getByRole('tab', { name })).toBeVisible()
   })
 
-  test('reads a purifier again after a failure, and renews a filter that is used up', async () => {
-    await setValues(await findDevice('waterPurifier'), { roLeftPercent: 0, tthreeLeftPercent: 80 })
+  test('reads a purifier again after a failure, and renews the filters', async () => {
+    const left = { ppLeftPercent: 35, udfLeftPercent: 62, roLeftPercent: 0, tthreeLeftPercent: 80 }
+    await setValues(await findDevice('waterPurifier'), left)
     await misbehave({ path: '/app/water-purifier/get-status', answer: 500, times: 1 })
     await openDevice('waterPurifier')
     await button('重试').click()
-    await sees('0%')
-    await press('设置')
-    await tap('重置滤芯')
-    await turnTo('RO膜')
-    await told('确认要重置RO膜的寿命吗?')
-    await sees('执行成功')
+    const filters = screen.getByRole('region', { name: '滤芯信息' })
+    await expect.element(filters).toHaveTextContent('PP棉35%UDF活性炭62%RO膜0%T33活性炭80%')
+    for (const [name, renewed] of Object.entries({
+      PP棉: /棉100.*62.*膜0.*80/,
+      RO膜: /棉100.*62.*膜100.*80/,
+    })) {
+      await press('设置')
+      await tap('重置滤芯')
+      await turnTo(name)
+      await told(`确认要重置${name}的寿命吗?`)
+      await sees('执行成功')
+      back()
+      await expect.element(filters).toHaveTextContent(renewed)
+    }
+  })
+
+  test('turns the valve of one water meter, and times the reports of the other', async () => {
+    const calls = watchCalls()
+    await openDevice('NBYuXiangSwitchWaterMeter')
+    await press('已打开')
+    await answer()
+    await sees('操作成功,24小时内生效')
+    expect(calls('/controlMater')[0].url).toMatch(/value=0$/)
     back()
-    await expect.element(text('0%')).not.toBeInTheDocument()
+    await openDevice('NBYuXiangWaterMeter')
+    await press('设置')
+    await tap('上报间隔时间')
+    await turnTo('3天', '5时')
+    await sees('修改成功')
+    expect(calls('upload-period')[0].body).toMatchObject({ day: 3, time: 5 })
   })
 
   test('turns off the heating of a purifier that tells nothing; it stays off and rests when its page is left', async () => {

@@ -29,6 +29,10 @@ test('the home data follow the commands, also on the page of the lists', async (
   await button('确定').click()
   await toggle('背景音乐播放').click()
   await expect.element(toggle('背景音乐播放')).not.toBeChecked()
+  await tap('触发播放音频')
+  await toggle('触发播放').click()
+  await expect.element(toggle('触发播放')).not.toBeChecked()
+  back()
   await tap('无人背景音乐')
   await sees('日常背景')
   await expect.element(toggle('背景播放')).not.toBeChecked()
@@ -39,6 +43,7 @@ test('the home data follow the commands, also on the page of the lists', async (
   expect(commands()).toEqual([
     { RedSpace: '2' },
     { BackSwitch: 'OFF' },
+    { AdvertSwitch: 'OFF' },
     { BackMode: 'Order' },
     { BackMode: 'Random' },
   ])

@@ -27,9 +27,11 @@ async function type(title: string, text: string) {
 
 test.each([
   ['nbControlWeather', '库内状态', '标准温度', { SetTemp: -1900 }],
+  ['nbControlWeather', '库内状态', '高温报警设置', { HighTemp: 500 }],
   ['nbControlWeather02', '基础参数调节', '库温探头故障压缩机工作时间', { CompressorWork_Error: 30 }],
   ['nbControlWeather02', '报警参数', '库温探头高温报警温度', { HighTemp: 1000 }],
   ['WenKongQiGX024G', '温度参数', '温度设定值', { SetTemp_N2: 300 }],
+  ['tempJC', '温度参数', '制冷开机温度', { ColdOpenTemp: -160 }],
   ['tempJC', '除霜参数', '化霜停止温度', { FrostStopTemp: 80 }],
 ] as const)(
   'an editor of %s that can read nothing starts on what its opener knew',
