@@ -1,8 +1,9 @@
-import { isNothing, type Loose, listOf } from '@/api/loose'
+import { type Loose, listOf } from '@/api/loose'
 import type { BatchTimingResult } from '@/api/scenes/batchTimings'
 import type { SceneCondition, SceneResult } from '@/api/scenes/items'
 import { openPage } from '@/platform/pageStack'
 import { changeItem } from './choosing'
+import { noticeOf } from './items'
 import { sunTimeOf } from './weather'
 
 // Each of these answers a whole new item, or nothing when the user went back.
@@ -34,12 +35,19 @@ export function reopenCondition(item: Loose<SceneCondition>): Asked<SceneConditi
 }
 
 export async function reopenAction(item: Loose<SceneResult>): Asked<SceneResult> {
-  const { iotId, msgReceivers, wechatOfficialAccountReceivers: followers, delayTime } = item
-  if (iotId) return changeItem('actions', item)
-  if (msgReceivers)
-    return openPage(`${pages}/sceneChooseSmsReceptionV`, { selectedMsgReceivers: listOf(msgReceivers) })
-  if (followers) return openPage(`${pages}/sceneSmsNoticeUser`, { selectedMsgReceivers: listOf(followers) })
-  return isNothing(delayTime) ? undefined : openPage(`${pages}/delayTimeV`, { time: Number(delayTime) })
+  const { msgReceivers, wechatOfficialAccountReceivers: followers, delayTime } = item
+  switch (noticeOf(item)) {
+    case 'warnMsg':
+      return undefined
+    case 'msgReceivers':
+      return openPage(`${pages}/sceneChooseSmsReceptionV`, { selectedMsgReceivers: listOf(msgReceivers) })
+    case 'wechatOfficialAccountReceivers':
+      return openPage(`${pages}/sceneSmsNoticeUser`, { selectedMsgReceivers: listOf(followers) })
+    case 'delayTime':
+      return openPage(`${pages}/delayTimeV`, { time: Number(delayTime) })
+    default:
+      return changeItem('actions', item)
+  }
 }
 
 export const reopenTimingAction = (item: Loose<BatchTimingResult>): Asked<BatchTimingResult> =>

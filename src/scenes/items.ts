@@ -1,7 +1,7 @@
 import type { DeviceRecord } from '@/api/devices'
 import { isNothing, type Loose } from '@/api/loose'
 import type { BatchTimingResult } from '@/api/scenes/batchTimings'
-import type { SceneCondition, SceneResult } from '@/api/scenes/items'
+import type { SceneCondition, SceneNotices, SceneResult } from '@/api/scenes/items'
 import { isKind } from '@/devices/kinds'
 import { captionOf, polesNote } from '@/devices/list/card'
 import type { Gist, StoredGist } from './catalogue/option'
@@ -49,6 +49,18 @@ function writeAction(device: DeviceRecord, gist: Gist): SceneResult {
   if (air) return { ...withProperty(device, { deviceName, desc }), tuyaAirControlSendKeysVo: air }
   if (audio) return { ...(bare ? identityOf(device, {}) : withProperty(device, {})), musicUrl: audio }
   return withProperty(device, gist)
+}
+
+/**
+ * Which of the notices an action is; nothing for what a device does. The fields of other forms may be there too,
+ * as null or as empty lists.
+ */
+export function noticeOf(item: Loose<SceneResult>): keyof SceneNotices | undefined {
+  if (item.iotId || item.porpertyValue?.length) return undefined
+  if (!isNothing(item.delayTime)) return 'delayTime'
+  if (item.warnMsg) return 'warnMsg'
+  const receivers = ['msgReceivers', 'wechatOfficialAccountReceivers'] as const
+  return receivers.find(field => item[field]?.length) ?? receivers.find(field => item[field])
 }
 
 /** Some stored commands have their slot only in the property beside them. */

@@ -1,6 +1,7 @@
-import { isNothing, type Loose, sameId } from '@/api/loose'
+import { type Loose, sameId } from '@/api/loose'
 import type { SceneAirCommand, SceneCondition, SceneResult } from '@/api/scenes/items'
 import { airDirections, airModes, airSpeeds } from '@/devices/air/codes'
+import { noticeOf } from './items'
 import type { SceneDraft } from './record'
 import { actionLine, conditionLine } from './words'
 
@@ -21,10 +22,10 @@ function actionPhrase(action: Loose<SceneResult>) {
   const { title, name } = actionLine(action)
   if (action.tuyaAirControlSendKeysVo) return name + airPhrase(action.tuyaAirControlSendKeysVo)
   if (action.musicUrl) return `${name}播放${title}`
-  return action.wechatOfficialAccountReceivers ? '推送公众号' : name + title
+  return noticeOf(action) === 'wechatOfficialAccountReceivers' ? '推送公众号' : name + title
 }
 
-const isDelay = ({ delayTime }: Loose<SceneResult>) => !isNothing(delayTime)
+const isDelay = (action: Loose<SceneResult>) => noticeOf(action) === 'delayTime'
 
 /** From the first condition and the first action; a delay is named after what it delays. */
 export function proposedName({ conditionsVoList: [condition], resultVoList: [first, second] }: SceneDraft) {

@@ -5,6 +5,7 @@ import type { SceneCondition, SceneResult } from '@/api/scenes/items'
 import { isKind } from '@/devices/kinds'
 import { allMonths } from '@/devices/timings/schedule'
 import { stored } from '@/platform/storage'
+import { noticeOf } from './items'
 
 type Condition = Loose<SceneCondition>
 type Result = Loose<SceneResult>
@@ -33,13 +34,10 @@ export const draftOf = (scene: Partial<Loose<SceneRecord>> = newScene()): SceneD
   resultVoList: listOf(scene.resultVoList),
 })
 
-/** A scene has each of these at most once. */
-const notices = ['msgReceivers', 'wechatOfficialAccountReceivers', 'warnMsg'] as const
-
-/** A new action comes last, unless it is a notice that the scene has already: that one is replaced. */
+/** A new action comes last. But of each notice a scene has only one, which is replaced; it may have several delays. */
 export function withAction(results: Result[], action: Result): Result[] {
-  const notice = notices.find(field => action[field])
-  const known = notice && results.find(result => result[notice])
+  const notice = noticeOf(action)
+  const known = notice && notice !== 'delayTime' && results.find(result => noticeOf(result) === notice)
   return known ? results.map(result => (result === known ? action : result)) : [...results, action]
 }
 

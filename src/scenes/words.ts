@@ -5,12 +5,13 @@ import {
   mdiTimerSand,
   mdiWeatherPartlyCloudy,
 } from '@mdi/js'
-import { isNothing, type Loose, sameId } from '@/api/loose'
+import { type Loose, sameId } from '@/api/loose'
 import type { BatchTimingResult } from '@/api/scenes/batchTimings'
 import type { SceneAirCommand, SceneCondition, SceneMistCommand, SceneResult } from '@/api/scenes/items'
 import { airDirections, airModes, shortSpeeds } from '@/devices/air/codes'
 import { slotLabel } from '@/devices/air/slots'
 import { way } from '@/devices/channels'
+import { noticeOf } from './items'
 
 export type ItemPicture = { url?: string | null } | { icon: string }
 
@@ -82,17 +83,20 @@ export function conditionLine(item: Loose<SceneCondition>): ItemLine {
 }
 
 export function actionLine(item: Loose<SceneResult>): ItemLine {
-  const { tuyaAirControlSendKeysVo: air, musicUrl, atomizerVo, porpertyValue } = item
+  switch (noticeOf(item)) {
+    case 'msgReceivers':
+      return notice('发短信', itemIcons.message)
+    case 'wechatOfficialAccountReceivers':
+      return notice('公众号', itemIcons.officialAccount)
+    case 'warnMsg':
+      return notice('预警通知', itemIcons.warning)
+    case 'delayTime':
+      return notice(delayText(Number(item.delayTime)), itemIcons.delay)
+  }
+  const { tuyaAirControlSendKeysVo: air, musicUrl, atomizerVo } = item
   if (air) return ofDevice(item, airText(air))
   if (musicUrl) return ofDevice(item, musicUrl.name)
-  if (atomizerVo) return ofDevice(item, mistText(atomizerVo))
-  if (porpertyValue?.length) return ofDevice(item, titleOf(item))
-  if (item.msgReceivers) return notice('发短信', itemIcons.message)
-  if (item.wechatOfficialAccountReceivers) return notice('公众号', itemIcons.officialAccount)
-  if (item.warnMsg) return notice('预警通知', itemIcons.warning)
-  return isNothing(item.delayTime)
-    ? ofDevice(item)
-    : notice(delayText(Number(item.delayTime)), itemIcons.delay)
+  return ofDevice(item, atomizerVo ? mistText(atomizerVo) : titleOf(item))
 }
 
 export const timingActionLine = ({

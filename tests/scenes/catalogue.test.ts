@@ -141,10 +141,11 @@ test('several probes count from 0 in their names, and all have one identifier in
 })
 
 test('actions are said in words', () => {
+  const none = { msgReceivers: [], wechatOfficialAccountReceivers: [] }
   expect(
     Object.values(storedItems().actions)
       .slice(5)
-      .map(action => actionLine(asRead(action)).title),
+      .map(action => actionLine({ ...none, ...asRead(action) }).title),
   ).toEqual([
     '关闭',
     '制冷,26℃,低,风向扫风',

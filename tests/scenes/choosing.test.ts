@@ -180,7 +180,7 @@ test('ticked followers stay ticked over a look at the guide', async () => {
 
 test('a delay is reopened as it was', async () => {
   const { delay } = storedItems().actions
-  const answer = reopenAction(delay)
+  const answer = reopenAction({ ...delay, msgReceivers: [] })
   await tap('下一步')
   expect(await answer).toEqual(delay)
 })

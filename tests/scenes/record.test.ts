@@ -9,16 +9,19 @@ const { conditions: when, actions: act } = sceneItems(worldOf('prod'))
 const sent = (scene: Parameters<typeof draftOf>[0]) => JSON.parse(JSON.stringify(recordOf(draftOf(scene))))
 
 test('a notice replaces the one of its kind; everything else comes last', () => {
-  const socket = { ...act.socketOff, msgReceivers: null }
-  const others = { msgReceivers: ['13900000000'] }
-  const added = [act.warning, act.delay, others, act.warning, act.officialAccount, act.delay, socket]
+  const none = { msgReceivers: [], wechatOfficialAccountReceivers: [] }
+  const socket = { ...act.socketOff, ...none }
+  const delay = { ...none, ...act.delay }
+  const others = { ...none, msgReceivers: ['13900000000'] }
+  const followers = { ...none, ...act.officialAccount }
+  const added = [act.warning, delay, others, act.warning, followers, delay, socket]
   expect(added.reduce(withAction, [socket, act.message])).toEqual([
     socket,
     others,
     act.warning,
-    act.delay,
-    act.officialAccount,
-    act.delay,
+    delay,
+    followers,
+    delay,
     socket,
   ])
 })

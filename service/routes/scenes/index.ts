@@ -32,13 +32,21 @@ function faultOf({ sceneClasses }: StoreScenes, scene: NewScene) {
   if (!scene.conditionsVoList?.length || !scene.resultVoList?.length) return '条件和动作不能为空'
 }
 
+/** Of an action that sends no message the receivers are told as empty lists. */
+const told = (scenes: SceneRecord[]) =>
+  scenes.map(scene => ({
+    ...scene,
+    resultVoList: scene.resultVoList.map(result => ({
+      ...result,
+      msgReceivers: result.msgReceivers ?? [],
+      wechatOfficialAccountReceivers: result.wechatOfficialAccountReceivers ?? [],
+    })),
+  }))
+
 scenes.get(
   '/app/smartmode/querySmartmodeByTypeId',
   onScenes<{ id: string }>((store, { id }) =>
-    awkward(
-      store.scenes.filter(({ typeId }) => same(typeId, id)),
-      ['resetTag'],
-    ),
+    awkward(told(store.scenes.filter(({ typeId }) => same(typeId, id))), ['resetTag']),
   ),
 )
 
@@ -124,7 +132,7 @@ for (const [call, isAbout] of Object.entries(ofDevice)) {
     onScenes<Wanted>((store, wanted) => {
       const counts = (item: SceneResult) => deviceOf(item) === wanted.iotId && isAbout(item, wanted)
       return awkward(
-        store.scenes.filter(scene => [...scene.conditionsVoList, ...scene.resultVoList].some(counts)),
+        told(store.scenes.filter(scene => [...scene.conditionsVoList, ...scene.resultVoList].some(counts))),
       )
     }),
   )
