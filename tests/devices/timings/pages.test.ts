@@ -2,9 +2,10 @@ import { expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { getDeviceAutoRebootJob, getDeviceTimingList, type JobTarget } from '@/api/devices/timings'
 import { openTimings } from '@/devices/links'
+import { depth } from '@/platform/pageStack'
 import { findDevice, openApp, users } from '../../app'
 import { button, dialog, press, sees, slide } from '../../screen'
-import { answerNext, misbehave, REFUSAL, watchCalls } from '../../service'
+import { answerNext, holdBack, misbehave, REFUSAL, watchCalls } from '../../service'
 
 const jobsOf = async (...target: JobTarget) => (await getDeviceTimingList(target)).data
 
@@ -65,10 +66,40 @@ test('a timing without a status is paused, saved so and shown as saved though it
   await expect.element(button(/^08:30 打开 .*周六/)).toBeVisible()
 })
 
-test('who may only look can neither add, switch nor delete', async () => {
+test('who may only look can neither add, change, switch nor delete', async () => {
   await openBreaker(users.clerk)
   await expect.element(screen.getByRole('switch', { name: '08:30' })).toHaveClass('van-switch--disabled')
   await expect.element(button(/定时$/)).not.toBeInTheDocument()
+  const below = depth.value
+  await button(/^08:30/).click()
+  expect(depth.value).toBe(below)
+})
+
+test('a timing is not opened while it is being paused', async () => {
+  await openBreaker()
+  const pausing = holdBack('/app/job/updateJobStatus', { slowLine: true })
+  await screen.getByRole('switch', { name: '08:30' }).click()
+  await pausing.asked
+  await expect.element(button(/^08:30/)).toBeDisabled()
+  await pausing.release()
+  await press(/^08:30/)
+  const calls = watchCalls()
+  await press('保存')
+  await expect.poll(() => calls('/app/job/updateJob')).toMatchObject([{ body: { status: 1 } }])
+})
+
+test('a first timing that is not read back is not denied; the last one deleted leaves none', async () => {
+  await openApp(users.manager)
+  openTimings(await findDevice('loRa10AChaZuo'), { type: 'switch' })
+  await sees('暂无定时')
+  await press('添加定时')
+  await misbehave({ path: '/app/job/getDeviceJob', answer: 'refuse', times: 1 })
+  await press('保存')
+  await press('未能更新，点击重试')
+  await misbehave({ path: '/app/job/getDeviceJob', answer: 'refuse' })
+  await press('删除定时')
+  await press('确定')
+  await sees('暂无定时')
 })
 
 test('an air timing needs its settings and a day; words go to a controller without the code library', async () => {
