@@ -5,7 +5,7 @@ import { refused } from '@/api/request'
 import { readSlots } from '@/devices/air/slots'
 import { cardOf } from '@/devices/list/card'
 import { valuesOf } from '@/devices/reader'
-import { latest, nothingIfSettled } from '@/platform/async'
+import { latest, nothingIfSettled, sleep } from '@/platform/async'
 import { toast } from '@/platform/dialogs'
 import { openPage, whileLoading } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
@@ -54,10 +54,14 @@ async function readValues({ iotId, classificationId }: DeviceRecord) {
   return valuesOf(listOf(reply.data).find(entry => entry.iotId === iotId)?.propertyVo?.propertyVos)
 }
 
-export async function readEntries(device: DeviceRecord, { entries, reads }: Menu) {
+/** How long the parts of a board wait for its live values, which only add the probes. */
+const PATIENCE = 5000
+
+export async function readEntries(device: DeviceRecord, { entries, reads, parts }: Menu) {
+  const live = reads?.includes('values') ? readValues(device).catch(nothingIfSettled) : {}
   const [slots, values] = await Promise.all([
     reads?.includes('slots') ? readSlots(device.iotId).catch(nothingIfSettled) : [],
-    reads?.includes('values') ? readValues(device).catch(nothingIfSettled) : {},
+    parts === 'mixed' ? Promise.race([live, sleep(PATIENCE)]) : live,
   ])
   const facts: Facts = { slots: slots ?? [], values: values ?? {} }
   return { entries: entries(device, facts), incomplete: !slots || !values }

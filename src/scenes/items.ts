@@ -78,12 +78,14 @@ const sceneGist = (item: Loose<SceneResult>): StoredGist => ({
 
 function sceneDevice(item: Loose<SceneResult>): DeviceRecord {
   const { iotId = '', bindProductKey, onlineSmartUrl, offlineSmartUrl } = item
+  const [, serial, poles] = /^(.*?)(?: \((\d)P\))?$/.exec(item.desc ?? '') ?? []
   // These may be the names of a part: they count only where the device's record has none at all.
-  const names = { pkName: item.deviceName, deviceName: item.desc }
+  const names = { pkName: item.deviceName, deviceName: serial }
   const device = {
     iotId,
     productkey: item.pk ?? '',
     ...names,
+    extraPropertyVos: poles ? [{ identifier: 'NolkType', value: poles }] : undefined,
     bindProductKey,
     onlineSmartUrl,
     offlineSmartUrl,
@@ -113,7 +115,8 @@ export const forms: { [C in Column]: Form<Items[C]> } = {
     deviceOf: ({ iotId, pk, nickname, deviceName, imgUrl, bindPk }) => ({
       iotId,
       nickName: nickname,
-      deviceName,
+      // Where the record read later has no note, the item keeps its caption.
+      description: deviceName,
       productkey: pk ?? '',
       onlineSmartUrl: imgUrl,
       bindPk,

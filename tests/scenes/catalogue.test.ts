@@ -11,6 +11,7 @@ import { forms, type Items } from '@/scenes/items'
 import { moments, sunCondition, sunTimeOf, weatherCondition, weatherOptions } from '@/scenes/weather'
 import { actionLine, conditionLine, timingActionLine } from '@/scenes/words'
 import { findDevice, openApp, users } from '../app'
+import { misbehave } from '../service'
 import { storedItems } from './items'
 
 beforeEach(() => openApp(users.manager))
@@ -87,6 +88,25 @@ test('items have the form that the service reads', async () => {
   expect(weatherCondition(rain.iotId, weatherOptions.sky[2].write(true))).toEqual(rain)
   expect(weatherCondition(heat.iotId, weatherOptions.climate[0].write(33))).toEqual(heat)
   expect(sunCondition(dusk.iotId, { moment: '日落后', minutes: 10 })).toEqual(dusk)
+})
+
+test('an item keeps what the record of its device leaves out', async () => {
+  const fields = ['description', 'propertyVos', 'extraPropertyVos']
+  await misbehave({ path: '/app/device/getDeviceById', answer: 'sparse', fields })
+  const monitor = await findDevice('YongDianPelmora')
+  const [used] = optionsOf(await entriesOf(monitor, 'conditions'))
+  const limit = forms.conditions.write(monitor, used.write({ amount: '5', period: 'day' }))
+  expect(limit.desc).toMatch(/ \(\dP\)$/)
+  expect(await writtenAnew('conditions', limit)).toEqual(limit)
+
+  const socket = { ...(await findDevice('loRa10AChaZuo')), description: '收银台' }
+  const [on] = optionsOf(await entriesOf(socket, 'timings'))
+  const timing = forms.timings.write(socket, on.write(true))
+  expect(await writtenAnew('timings', timing)).toEqual(timing)
+
+  const [cabinet] = listOf((await getDeviceByClass(-1, stored.storeId, '蛋糕柜')).data?.devices)
+  const stale = (await readDevice({ ...cabinet, propertyVos: null })) as DeviceRecord
+  expect((await entriesOf(stale, 'conditions')).map(({ text }) => text)).toEqual(['库内温度'])
 })
 
 test('an item in another form finds its row', async () => {

@@ -87,11 +87,14 @@ const plain: Degrees = { unit: '°C', parts: 1 }
 export const busThermostat: Kind = {
   conditions: {
     offered: tellsModel,
-    entries: device => [
-      probe('库内温度', INSIDE, 'FreezerTemp', plain),
+    // Only the record in a list tells the model, not the one that is read for a stored item.
+    reads: ['values'],
+    entries(device, { values }) {
+      const { evaporator } = busModelOf({ ...device, Model: cardValue(device, 'Model') ?? values.Model })
       // It has the class of the inside temperature.
-      ...(busModelOf(device).evaporator === false ? [] : [probe('蒸发器温度', INSIDE, 'EvapTemp', plain)]),
-    ],
+      const cold = evaporator === false ? [] : [probe('蒸发器温度', INSIDE, 'EvapTemp', plain)]
+      return [probe('库内温度', INSIDE, 'FreezerTemp', plain), ...cold]
+    },
   },
   actions: {
     offered: device => tellsModel(device) && !busModelOf(device).power,
