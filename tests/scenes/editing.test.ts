@@ -191,6 +191,21 @@ test('a batch timing without an action or a schedule is not saved', async () => 
   await sees('请添加定时时间')
 })
 
+test('a proposed name follows the parts of its scene', async () => {
+  const { conditions, actions } = storedItems()
+  const smartInfo = {
+    ...draftOf(),
+    id: '1',
+    smartModeName: '当雨天  则预警通知',
+    conditionsVoList: [conditions.rain],
+    resultVoList: [actions.warning, actions.message],
+  }
+  openPage('pages/scenePagesGroup/sceneGroup/sceneInfo/sceneInfo', { smartInfo, pageType: 'SmartMove' })
+  await swipeAway('预警通知')
+  await press('保存')
+  await expect.element(screen.getByPlaceholder('请输入名称')).toHaveValue('当雨天  则发短信')
+})
+
 const editors = {
   scene: {
     path: '/app/smartmode/insert',
