@@ -5,7 +5,7 @@ import { awkward, refuse } from '../../reply'
 import { needs } from '../../rights'
 import type { StoreScenes } from '../../seed/scenes'
 import type { StandIn } from '../../standIn'
-import { isOn, onEntry, onScenes, remove } from './find'
+import { isOn, note, onEntry, onScenes, remove } from './find'
 
 export const batchTimings = new Hono<StandIn>()
 
@@ -30,10 +30,12 @@ batchTimings.get(
 batchTimings.post(
   '/app/job/insertBatchJob',
   may('add'),
-  onScenes<NewBatchTiming>((store, timing) => {
-    const fault = faultOf(store, timing)
+  onScenes<NewBatchTiming>((store, told, c) => {
+    const fault = faultOf(store, told)
     if (fault) return refuse(fault)
-    store.timings.push({ ...timing, id: ++store.ids })
+    const timing = { ...told, id: ++store.ids }
+    store.timings.push(timing)
+    note(c, store, timing, '创建定时')
   }),
 )
 
@@ -45,14 +47,16 @@ batchTimings.post(
     const fault = faultOf(store, timing)
     if (fault) return refuse(fault)
     store.timings[store.timings.indexOf(old)] = timing
+    note(c, store, timing, '修改定时')
   }),
 )
 
 batchTimings.post(
   '/app/job/changeBatchJobStatus',
   may('startStop'),
-  onEntry('timings', (timing, _, { tag }) => {
+  onEntry('timings', (timing, store, { tag }, c) => {
     timing.tag = isOn(tag)
+    note(c, store, timing, timing.tag ? '开启定时' : '关闭定时')
   }),
 )
 

@@ -1,13 +1,20 @@
+import type { Id } from '../../../src/api/request'
 import { same } from '../../ids'
 import { refuse, reply } from '../../reply'
 import { myStore, NO_STORE } from '../../rights'
 import { type StoreScenes, seedScenes } from '../../seed/scenes'
 import { type Call, toldBy } from '../../standIn'
+import { timeText } from '../../time'
 
 export const isOn = (state: unknown) => same(state, true)
 
 export function remove<T>(list: T[], isGone: (entry: T) => boolean) {
   list.splice(0, list.length, ...list.filter(entry => !isGone(entry)))
+}
+
+export function note(c: Call, { changes }: StoreScenes, { id }: { id: Id }, desc: string) {
+  const { nickname, mobile: phone } = c.get('account')
+  changes[id] = [{ createTime: timeText(), desc, nickname, phone }, ...(changes[id] ?? [])]
 }
 
 /** Answers a call about the scenes and timings of the store that it names. */

@@ -4,22 +4,16 @@ import type { NewScene, SceneRecord } from '../../../src/api/scenes'
 import type { SceneResult } from '../../../src/api/scenes/items'
 import { sort } from '../../classes'
 import { same } from '../../ids'
-import { awkward, refuse } from '../../reply'
-import { needs } from '../../rights'
+import { awkward, refuse, reply } from '../../reply'
+import { myStore, needs } from '../../rights'
 import type { StoreScenes } from '../../seed/scenes'
-import type { Call, StandIn } from '../../standIn'
-import { timeText } from '../../time'
-import { isOn, onEntry, onScenes, remove } from './find'
+import { type Call, type StandIn, toldBy } from '../../standIn'
+import { isOn, note, onEntry, onScenes, remove } from './find'
 
 export const scenes = new Hono<StandIn>()
 
 /** The right of the tab or that of a device's page. */
 const may = (deed: string) => needs(`app:smartMode:manage:${deed}`, `app:device:smartModeManage:${deed}`)
-
-function note(c: Call, { changes }: StoreScenes, { id }: SceneRecord, desc: string) {
-  const { nickname, mobile: phone } = c.get('account')
-  changes[id] = [{ createTime: timeText(), desc, nickname, phone }, ...(changes[id] ?? [])]
-}
 
 export function switchScene(c: Call, store: StoreScenes, scene: SceneRecord, on: boolean) {
   if (isOn(scene.effective) !== on) note(c, store, scene, on ? '开启场景' : '关闭场景')
@@ -106,10 +100,12 @@ scenes.delete(
   onEntry('scenes', (scene, store) => remove(store.scenes, other => other === scene)),
 )
 
-scenes.get(
-  '/app/smartmode/smartModeChangeLog',
-  onEntry('scenes', ({ id }, { changes }) => awkward(changes[id] ?? [], ['nickname'])),
-)
+scenes.get('/app/smartmode/smartModeChangeLog', async c => {
+  const { id } = await toldBy(c)
+  const stores = [...c.get('world').scenes].filter(([storeId]) => myStore(c, storeId))
+  const changes = stores.map(([, store]) => store.changes[id]).find(Boolean)
+  return changes ? reply(awkward(changes, ['nickname'])) : refuse('场景不存在')
+})
 
 type Wanted = Record<'iotId' | 'airIndex' | 'identifier', string>
 

@@ -16,7 +16,7 @@ export interface StoreScenes {
   timingClasses: SmartClass[]
   scenes: SceneRecord[]
   timings: BatchTimingRecord[]
-  /** By scene, the newest first. */
+  /** By scene or timing, the newest first. */
   changes: Record<string, SceneChange[]>
 }
 
@@ -34,7 +34,7 @@ const summerWorkdays: EffectiveTime = {
   repeatMonthDesc: [5, 6, 7, 8, 9, 10],
 }
 
-const history = (): SceneChange[] => [
+const history = (begun = '创建场景'): SceneChange[] => [
   { createTime: '2025-05-12 16:40:21', desc: '修改执行时间', nickname: '王芳', phone: '13800000001' },
   {
     createTime: '2025-05-12 09:02:10',
@@ -42,7 +42,7 @@ const history = (): SceneChange[] => [
     nickname: '阿依古丽·买买提',
     phone: '13800000006',
   },
-  { createTime: '2025-03-05 10:15:00', desc: '创建场景', nickname: '王芳', phone: '13800000001' },
+  { createTime: '2025-03-05 10:15:00', desc: begun, nickname: '王芳', phone: '13800000001' },
 ]
 
 /** Every store has the fixed class; the one with all devices has scenes and timings of every form. */
@@ -127,8 +127,11 @@ export function seedScenes(world: World, storeId: number): StoreScenes {
     any,
   )
 
-  const timing = (classId: number, name: string, time: string[], devices: BatchTimingResult[], tag = true) =>
-    store.timings.push({ id: ++store.ids, classId, storeId, name, tag, time, devices })
+  function timing(classId: number, name: string, time: string[], devices: BatchTimingResult[], tag = true) {
+    const id = ++store.ids
+    store.timings.push({ id, classId, storeId, name, tag, time, devices })
+    store.changes[id] = history('创建定时')
+  }
 
   const opening = ['0 30 07 ? * MON,TUES,WED,THURS,FRI *', '0 00 09 ? * SUN,SAT *']
   timing(daily, '开店', opening, [timed.signOn, timed.socketOn, timed.dim, timed.airOn, timed.spray])
