@@ -90,8 +90,11 @@ test.each([
   expect(splitAddress(address)).toEqual({ region: '', detail })
 })
 
-test('other details are saved together with a new region', async () => {
-  openPage('pages/myPagesGroup/storeDetail/storeNewDetail')
+test('other details are saved together with a new region; what is only shown stays as the service has it', async () => {
+  await changeStore({ phone: '+86 21-5555 0101' })
+  openPage('pages/myPagesGroup/storeDetail/storeDetail')
+  await expect.element(top().getByRole('textbox').nth(2)).toHaveValue('+86 21-5555 0101')
+  await changeStore({ gateWayNumbers: ['GW2'] })
   await screen.getByText('上海市,上海市,浦东新区').click()
   await screen.getByText('江苏省').first().click()
   await button('确定').click()
@@ -100,7 +103,12 @@ test('other details are saved together with a new region', async () => {
   await button('确定').click()
   await button('保存').click()
   await sees('保存成功')
-  expect(await store()).toMatchObject({ address: '江苏省,南京市,玄武区,世纪大道101号', managementForms: 1 })
+  expect(await store()).toMatchObject({
+    address: '江苏省,南京市,玄武区,世纪大道101号',
+    managementForms: 1,
+    phone: '+86 21-5555 0101',
+    gateWayNumbers: ['GW2'],
+  })
 })
 
 test('the switch for all timings and scenes turns after the service agreed', async () => {
@@ -159,7 +167,8 @@ test.each(['refuse', 500, 'never'] as const)(
     await button('退出登录').click()
     await button('确定').click()
     await signInForm()
-    expect(stored.token).toBe('')
+    // Whoever signs in again finds the store as it was.
+    expect(stored).toMatchObject({ token: '', storeId: 101 })
   },
 )
 
@@ -170,4 +179,10 @@ test('another environment begins with signing in there', async () => {
   await signInForm()
   expect(inDevelopment()).toBe(true)
   expect(stored).toMatchObject({ Environment: 'Dev', token: '', storeId: '', logo: '' })
+
+  // Whoever has no account there finds back.
+  await button('测试服，切换到正式服').click()
+  await told('切换到正式服?')
+  await expect.element(button('测试服，切换到正式服')).not.toBeInTheDocument()
+  expect(inDevelopment()).toBe(false)
 })
