@@ -39,13 +39,14 @@ test('a store is found by its box number, whatever the labels', async () => {
   expect(stored.labelOneId).toBe(110)
 })
 
-test('a company is found by pinyin; its stores replace the others and the filters end', async () => {
+test('a company is found by pinyin; its labels replace the others once one of its stores is chosen', async () => {
   stored.labelOneId = 110
   const answer = openPage(picker)
   await button('鲜橙便利').click()
   await screen.getByPlaceholder('请输入公司名称').fill('BaiHui')
   await expect.element(button('鲜橙便利')).not.toBeInTheDocument()
   await button('百汇超市').click()
+  expect(stored.labelOneId).toBe(110)
   await button('百汇西郊大卖场').click()
   expect(await answer).toMatchObject({ companyId: '2', storeId: '203' })
   expect(stored.labelOneId).toBe('')
