@@ -1,7 +1,7 @@
 import { sameId } from '@/api/loose'
-import { type Id, refused } from '@/api/request'
+import { type Id, refused, thisSignIn } from '@/api/request'
 import { editUserStoreDetail, getUserStoreDetail, type StoreRecord } from '@/api/store'
-import { queue } from '@/platform/async'
+import { queue, Settled } from '@/platform/async'
 import { toast } from '@/platform/dialogs'
 import { stored } from '@/platform/storage'
 
@@ -43,5 +43,10 @@ async function save(storeId: Id, change: Partial<StoreRecord>) {
 const inTurn = queue()
 
 /** Changes a store; false when the service refuses. */
-export const changeStore = (change: Partial<StoreRecord>, storeId = stored.storeId) =>
-  inTurn(() => save(storeId, change))
+export function changeStore(change: Partial<StoreRecord>, storeId = stored.storeId) {
+  const stillSignedIn = thisSignIn()
+  return inTurn(async () => {
+    if (!stillSignedIn()) throw new Settled('signed out')
+    return save(storeId, change)
+  })
+}
