@@ -131,10 +131,9 @@ export function endToken() {
 /** Ends the sign-in on the phone, whatever the service answers. */
 export async function signOut() {
   const reply = await briefly(loginOut())
-  // An expired sign-in ended by itself: whoever renews it finds the store as it was.
-  if (reply && reply.code !== 0) return endToken()
-  newest.drop()
-  clearStorage('Environment', 'logo', 'isChoosePrivacy')
+  endToken()
+  // Otherwise it may have expired before: whoever signs in again finds the store as it was.
+  if (reply?.code === 0) clearStorage('Environment', 'logo', 'isChoosePrivacy')
 }
 
 /** Closes the account for good; false when the service refuses. */
