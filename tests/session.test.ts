@@ -2,12 +2,16 @@ import { SecureStorage } from '@aparajita/capacitor-secure-storage'
 import { Preferences } from '@capacitor/preferences'
 import { expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
-import { openPage, relaunch, tabOf } from '@/platform/pageStack'
+import { getVerificationCode, postForgetPsdByHome } from '@/api/user'
+import { asking } from '@/platform/dialogs'
+import { back, openPage, relaunch, switchTab, tabOf } from '@/platform/pageStack'
 import { readStorage, storageWritten, stored } from '@/platform/storage'
+import { followLink } from '@/repair/links'
 import { can, enterStore, renew, signIn, signOut } from '@/session'
+import { changeStore } from '@/session/storeRecord'
 import { openApp, users } from './app'
-import { button, press, sees } from './screen'
-import { holdBack, misbehave, REFUSAL } from './service'
+import { button, onTop, press, sees, told } from './screen'
+import { holdBack, misbehave, quiet, REFUSAL, watchCalls } from './service'
 
 const field = (name: string) => screen.getByPlaceholder(name)
 const home = () => expect.poll(() => tabOf.value).toBe('pages/home/home')
@@ -21,6 +25,13 @@ async function logIn({ mobile, password }: { mobile: string; password: string })
 async function typeNewPassword(password: string) {
   await field('请输入新密码').fill(password)
   await field('确保与上面保持一致').fill(password)
+}
+
+/** With a code that was sent before. */
+async function saveNewPassword() {
+  await field('请输入短信验证码').fill('123456')
+  await typeNewPassword('newpassword')
+  await button('确定').click()
 }
 
 async function restart() {
@@ -82,19 +93,24 @@ test('after a new password the old sign-in ends; the user finds the store, anoth
   expect(stored).toMatchObject({ companyId: 1, storeId: 101 })
 })
 
-test('someone who forgot the password comes back to the form with the number filled in', async () => {
-  await openApp()
+test('someone who forgot the password comes back to the form with the number filled in, whatever was renewed', async () => {
+  await openApp(users.manager)
+  const renewal = holdBack('/app/flushToken')
+  await relaunch('pages/start/start')
   await button('忘记密码').click()
   await sees('请先输入手机号')
   await field('请输入用户名').fill(users.clerk.mobile)
   await button('忘记密码').click()
   await button('发送').click()
+  await renewal.release()
   await field('请输入短信验证码').fill('123456')
   await typeNewPassword('newpassword')
   await sees(/^\d+S$/)
   await button('确定').click()
   await press('确定')
   await expect.element(field('请输入用户名')).toHaveValue(users.clerk.mobile)
+  expect(stored.token).toBe('')
+  await onTop().toBe('start')
   expect(await signIn(users.clerk.mobile, 'newpassword')).toBe('entered')
 })
 
@@ -110,7 +126,8 @@ test('a new phone number is the new sign-in name', async () => {
   await typeNewPassword('newpassword')
   await sees(/^\d+S$/)
   await button('确定').click()
-  await press('确定')
+  await told(/^13900000009将成为新的登录账号/)
+  await told('修改成功')
   await expect.element(field('请输入用户名')).toBeVisible()
   expect(stored.token).toBe('')
   expect(await signIn('13900000009', 'newpassword')).toBe('entered')
@@ -188,6 +205,79 @@ test('a token that has outlived the app is dropped', async () => {
   await restart()
   expect(stored.token).toBe('')
   await expect.poll(() => SecureStorage.getItem('token')).toBeNull()
+})
+
+test('a sign-in that could not be renewed without a connection is renewed later', async () => {
+  await openApp(users.manager)
+  await misbehave({ path: '/app/flushToken', answer: 500, times: 1 })
+  await restart()
+  await sees('请求错误')
+  await home()
+})
+
+const link = 'velarin://pages/reportRepairNewGroup/repairMaintain/repairMaintainInfoSecDetail?token=trial'
+
+const endings = {
+  async home() {
+    await openApp()
+    await screen.getByRole('checkbox').click()
+    const late = holdBack('/login-for-username-password')
+    await logIn(users.manager)
+    return late
+  },
+  async start() {
+    await openApp(users.manager)
+    await switchTab('pages/users/users')
+    openPage('pages/myPagesGroup/accountAndPsd/updatePsd')
+    await getVerificationCode(1)
+    const late = holdBack('/app/updatepd')
+    await saveNewPassword()
+    return late
+  },
+}
+
+test.each(Object.entries(endings))(
+  'work that leads to %s waits below the page of a link',
+  async (page, begin) => {
+    const late = await begin()
+    await late.asked
+    followLink(link)
+    await onTop().toBe('repairMaintainInfoSecDetail')
+    await late.release()
+    if (asking.value.length) await told('修改成功')
+    await quiet()
+    await onTop().toBe('repairMaintainInfoSecDetail')
+    back()
+    await onTop().toBe(page)
+  },
+)
+
+test('a forgotten password that is replaced late leaves the next sign-in alone', async () => {
+  const { mobile } = users.manager
+  await openApp()
+  openPage('pages/myPagesGroup/accountAndPsd/updatePsd', { mobile })
+  await postForgetPsdByHome(mobile)
+  const late = holdBack('/app/upd?')
+  await saveNewPassword()
+  await late.asked
+  await signIn(users.clerk.mobile, users.clerk.password)
+  await switchTab('pages/home/home')
+  const { token } = stored
+  await late.release()
+  expect(stored.token).toBe(token)
+})
+
+test('changes of a store end with the sign-in under which they were begun', async () => {
+  await openApp(users.manager)
+  const calls = watchCalls()
+  const late = holdBack('/updateStore')
+  const changes = Promise.allSettled([changeStore({ storeName: '新名' }), changeStore({ phone: '' })])
+  await late.asked
+  await signOut()
+  await signIn(users.newcomer.mobile, users.newcomer.password)
+  await late.release()
+  await changes
+  expect(calls('/updateStore')).toHaveLength(1)
 })
 
 test('signing in by hand ends a renewal that is under way', async () => {

@@ -1,11 +1,19 @@
+import { computed, watch } from 'vue'
 import { sameData } from '@/api/loose'
-import { openPage, topPage } from '@/platform/pageStack'
+import { loadPage, openPage, topPage } from '@/platform/pageStack'
 
 /** The only pages that a link from outside can open. */
 const shared = [
   'pages/reportRepairNewGroup/repairMaintain/repairMaintainInfoSecDetail',
   'pages/reportRepairNewGroup/repairMaintain/repairMaintainInfoSecNewDetail',
 ] as const
+
+const isOnTop = computed(() => shared.some(path => path === topPage.value?.path))
+
+/** Work that closes all pages waits for this: it began before the link was opened, and is not about it. */
+export async function linkLeft() {
+  if (isOnTop.value) await new Promise(resolve => watch(isOnTop, resolve, { once: true }))
+}
 
 /** Where `velarin://<page>?token=…` or `…#/<page>?token=…` leads. Nothing but the token is taken from it. */
 export function linkedPage(address = '') {
@@ -17,9 +25,11 @@ export function linkedPage(address = '') {
 }
 
 /** For a link that comes while the app runs. The one that started the app comes this way once more. */
-export function followLink(address: string) {
+export async function followLink(address: string) {
   const link = linkedPage(address)
+  if (!link) return
+  // The app may go on to another page while this one's code comes; the link's belongs on top of that.
+  await loadPage(link.path)
   const top = topPage.value
-  if (!link || (top?.path === link.path && sameData(top.params, link.params))) return
-  openPage(link.path, link.params)
+  if (top?.path !== link.path || !sameData(top.params, link.params)) await openPage(link.path, link.params)
 }
