@@ -122,6 +122,21 @@ const saves: [string, { path: string; start(): Promise<unknown>; shows: string |
     },
   ],
   [
+    'the rest of a rent',
+    {
+      path: '/app/water-purifier/active',
+      async start() {
+        openDetail({ ...(await findDevice('waterPurifier')), sold: 0 })
+        await press('设置')
+        await tap('激活设备')
+        await screen.getByLabelText('激活天数').fill('99')
+        await press('激活')
+        back()
+      },
+      shows: '99',
+    },
+  ],
+  [
     'a new play list',
     {
       path: '/app/audio/insertClassificationInfo',

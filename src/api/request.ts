@@ -43,7 +43,7 @@ interface RequestOptions {
   method?: 'GET' | 'POST' | 'PUT' | 'DELETE'
   /** An object travels as JSON, a text as it is. */
   data?: unknown
-  /** It changes nothing, although the service wants no GET. */
+  /** Whether it changes nothing, where the method doesn't say so. */
   reads?: boolean
   /** Sent as if nobody were signed in. */
   asGuest?: boolean
@@ -135,7 +135,7 @@ export function watchChanges() {
 /** The one road to the service, for the few calls whose reply has other fields than `data`. */
 export function Request<R>(options: RequestOptions): Promise<Verdict & Loose<R>> {
   const reply = ask<Verdict & Loose<R>>(options)
-  if (options.method !== 'GET' && !options.reads) {
+  if (!(options.reads ?? options.method === 'GET')) {
     changes++
     changing.add(reply)
     const end = () => changing.delete(reply)
@@ -147,6 +147,8 @@ export function Request<R>(options: RequestOptions): Promise<Verdict & Loose<R>>
 const call = <T>(options: RequestOptions) => Request(options) as Promise<ServiceReply<T>>
 export const get = <T>(path: ServicePath) => call<T>({ path, method: 'GET' })
 export const post = <T>(path: ServicePath, data: unknown = {}) => call<T>({ path, data })
+/** A GET that changes something. */
+export const order = (path: ServicePath) => call({ path, method: 'GET', reads: false })
 /** A POST that only reads. */
 export const query = <T>(path: ServicePath, data: unknown = {}) => call<T>({ path, data, reads: true })
 export const put = <T>(path: ServicePath, data: unknown = {}) => call<T>({ path, method: 'PUT', data })

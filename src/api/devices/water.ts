@@ -1,4 +1,4 @@
-import { get, type Id, path, post } from '../request'
+import { get, type Id, order, path, post } from '../request'
 
 /** Switches are 1 when on. */
 export interface PurifierStatus {
@@ -38,8 +38,8 @@ export const getPurifierStatus = (imei: string) =>
 export const sendAction = (imei: string, command: string, commandValue: string) =>
   get(path`/app/water-purifier/send-command?imei=${imei}&command=${command}&commandValue=${commandValue}`)
 export const activationPurifier = (imei: string, days: number, soldStatus: 'RENT' | 'SOLD') =>
-  get(path`/app/water-purifier/active?imei=${imei}&days=${days}&soldStatus=${soldStatus}`)
-export const lockPurifier = (imei: string) => get(path`/app/water-purifier/unbind?imei=${imei}`)
+  order(path`/app/water-purifier/active?imei=${imei}&days=${days}&soldStatus=${soldStatus}`)
+export const lockPurifier = (imei: string) => order(path`/app/water-purifier/unbind?imei=${imei}`)
 export const resetPurifier = (body: { filterType: 'PP' | 'UDF' | 'RO' | 'T33'; imei: string }) =>
   post(path`/app/water-purifier/reset-filter-life`, body)
 
