@@ -1,9 +1,10 @@
-import { Settled, within } from '@/platform/async'
-import { toast, whileBusy } from '@/platform/dialogs'
+import { nothingIfSettled, Settled, within } from '@/platform/async'
+import { confirm, toast, whileBusy } from '@/platform/dialogs'
+import { unlessLeft } from '@/platform/pageStack'
 import { md5Of } from '@/platform/phone/files'
 import { stored } from '@/platform/storage'
 import { bucket, settings } from './environment'
-import { del, get, type Id, path, Request, refused, whileSignedIn } from './request'
+import { del, get, type Id, path, Request, refused, thisSignIn, whileSignedIn } from './request'
 
 interface PictureCallback {
   callbackHost: string
@@ -71,21 +72,39 @@ async function report(body: PictureCallback | string) {
 const succeed = () => toast('上传成功', { icon: 'success', duration: 500 })
 
 /**
- * Uploads pictures of which the service keeps a record; `own` says whose they are.
- * The first failure ends it and rejects; those before it have arrived.
+ * Uploads pictures of which the service keeps a record; `own` says whose they are. One that fails keeps no other back,
+ * and is offered again.
  */
-export async function uploadPictures(files: Blob[], key: () => string, own: Pairs) {
-  for (const [i, file] of files.entries())
-    await whileBusy(files.length > 1 ? `上传中 ${i + 1}/${files.length}` : '上传中', async () => {
-      const filename = key()
-      await upload(filename, file)
-      await report({
-        callbackHost: settings.storageRegion,
-        callbackBodyType: 'application/json',
-        callbackBody: formText({ zzz: "''", filename, host: bucket().aliHost, ...own, type: 'img' }),
-      })
+export async function uploadPictures(files: Blob[], key: () => string, own: Pairs): Promise<void> {
+  const failed: Blob[] = []
+  const stillSignedIn = thisSignIn()
+
+  async function send(file: Blob) {
+    const filename = key()
+    await upload(filename, file)
+    await report({
+      callbackHost: settings.storageRegion,
+      callbackBodyType: 'application/json',
+      callbackBody: formText({ zzz: "''", filename, host: bucket().aliHost, ...own, type: 'img' }),
     })
-  if (files.length) succeed()
+  }
+
+  async function sendAll() {
+    for (const [i, file] of files.entries()) {
+      try {
+        await whileBusy(files.length > 1 ? `上传中 ${i + 1}/${files.length}` : '上传中', () => send(file))
+      } catch (error) {
+        if (!stillSignedIn()) throw error
+        nothingIfSettled(error)
+        failed.push(file)
+      }
+    }
+    if (!failed.length) succeed()
+  }
+
+  await unlessLeft(sendAll())
+  if (failed.length && (await confirm('有图片上传失败，是否重新上传?')))
+    await uploadPictures(failed, key, own)
 }
 
 interface AudioUpload {

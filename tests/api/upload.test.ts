@@ -8,7 +8,7 @@ import { type Photos, usePhotos } from '@/components/photos/usePhotos'
 import { stored } from '@/platform/storage'
 import { openApp, users } from '../app'
 import { photo, willPick } from '../phone'
-import { button, press, sees } from '../screen'
+import { answer as answerQuestion, button, press, sees, told } from '../screen'
 import { misbehave, REFUSAL, watchCalls } from '../service'
 
 const key = () => `image/trial/${randomText()}.jpg`
@@ -64,8 +64,22 @@ test.each([
 ] as const)('an upload fails aloud when %s answers %s', async (path, answer, text) => {
   await openApp(users.manager)
   await misbehave({ path, answer })
-  await expect(uploadPictures([await photo()], key, {})).rejects.toThrow()
+  const uploading = uploadPictures([await photo()], key, {})
   await sees(text)
+  await answerQuestion('取消')
+  await uploading
+})
+
+test('a picture that fails keeps no other back, and is offered again', async () => {
+  await openApp(users.manager)
+  const calls = watchCalls()
+  await misbehave({ path: '/bucket', answer: 403, times: 1 })
+  let uploads = 0
+  const uploading = uploadPictures([await photo(), await photo()], () => `image/trial/${++uploads}`, {})
+  await told('有图片上传失败，是否重新上传?')
+  await uploading
+  const reports = calls('/callback').map(({ body }) => body.callbackBody)
+  expect(reports).toEqual([expect.stringContaining('trial/2&'), expect.stringContaining('trial/3&')])
 })
 
 test('a form waits for its photos, refuses a failed one, and each keeps its place and address', async () => {
