@@ -12,7 +12,7 @@ import { signIn, signOut } from '@/session'
 import { changeStore } from '@/session/storeRecord'
 import { findDevice, openApp, setValues, users } from './app'
 import { button, dialog, press, sees, tap } from './screen'
-import { holdBack, quiet, watchCalls } from './service'
+import { answerNext, holdBack, quiet, watchCalls } from './service'
 import { paramsOf } from './whole/params'
 import { playList } from './whole/records'
 
@@ -187,6 +187,21 @@ const saves: [string, { path: string; start(): Promise<unknown>; shows: string |
         await press('保存')
       },
       shows: '全年分时模型',
+    },
+  ],
+  [
+    "the store's total meter",
+    {
+      path: '/app/electricity/saveVirtualDevice',
+      async start() {
+        answerNext('findVirtualDevice', { code: 0, data: [] })
+        openPage('pages/homePagesGroup/homeEquipmentStatisticsList/homeEquipmentStatisticsSet')
+        await press('添加')
+        await screen.getByPlaceholder('输入设备名称').fill('卖场温湿度')
+        await press(/卖场温湿度/)
+        await press('保存')
+      },
+      shows: '卖场温湿度',
     },
   ],
   [
