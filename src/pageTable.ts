@@ -9,7 +9,7 @@ const controller = page(
   () => import('./pages/devicesPagesGroup/deviceInfo/superControlQuorin/superControlQuorin.vue'),
 )
 
-/** No control opens these; only tests do. */
+/** The app is to have these pages, but no control leads to them yet: only tests open them. */
 const unopened = {
   'pages/devicePublicGroup/deviceSearchList': page(
     () => import('./pages/devicePublicGroup/deviceSearchList.vue'),

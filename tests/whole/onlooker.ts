@@ -13,8 +13,8 @@ const readingPosts = /^POST [^? ]*\/(get|query|find)/
 const needNoRight = [
   // A device is asked to report, or to blink.
   /checkGatewaySonDevice|command=SEARCH|"Locate"/,
-  // The user's own feedback and messages
-  /setQuestion|\/logpush\/|updateAppPushLogReadType/,
+  // The user's own account, feedback and messages
+  /writeOffUser|setQuestion|\/logpush\/|updateAppPushLogReadType/,
   // The link is the right.
   /\/share-visit\//,
 ]

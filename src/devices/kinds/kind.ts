@@ -16,7 +16,7 @@ export interface Kind {
   timedRest?: true
   /** Its timings are deleted by their id and its product key. */
   keyedJobs?: true
-  /** The identifier of the switch on its card. */
+  /** The identifier of the switch on its card, which sends ON and OFF. */
   mainSwitch?: string
   /** That switch knows only one command, to open, and is drawn as a button. */
   onlyOpens?: true

@@ -20,6 +20,7 @@ const crcTable = Array.from({ length: 256 }, (_, entry) => {
 })
 const crc8 = (bytes: number[]) => bytes.reduce((crc, byte) => crcTable[crc ^ byte], 0)
 
+// Unconfirmed: that names and passwords outside ASCII are expected so.
 const utf8 = (text: string) => [...new TextEncoder().encode(text)]
 
 /** Five bytes of head, the address, the password and the name; the BSSID is numbered on behind them. */
