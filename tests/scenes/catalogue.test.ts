@@ -29,7 +29,13 @@ const samples = new Map<unknown, unknown>([
   [inputs.power, { amount: '500', hours: 2 }],
   [inputs.airState, { mode: 'D', temp: '16', wind: 'H', windDirection: 'U' }],
 ])
-const sampleFor = ({ input }: Option) => samples.get(input) ?? { musicUrl: '2', name: '打开至100%' }
+
+function sampleFor({ input, text }: Option) {
+  if (samples.has(input)) return samples.get(input)
+  // Each device has an input of its own for its audios.
+  if (text === '选择音频') return { musicUrl: '2', name: '打开至100%' }
+  throw new Error(`The input of ${text} has no value in samples`)
+}
 
 async function entriesOf(device: DeviceRecord, column: Column) {
   const menu = menuOf(device, column)

@@ -116,7 +116,7 @@ interface Coding {
   as: StringConstructor | NumberConstructor
 }
 
-export const hundredthsText: Coding = { parts: 100, as: String }
+export const inHundredths: Coding = { parts: 100, as: String }
 export const plainText: Coding = { parts: 1, as: String }
 
 interface Threshold {
@@ -148,7 +148,7 @@ export const threshold = ({ input, marks, coding: { parts, as }, text, name, uni
     ),
   )
 
-export const temperature = (coding = hundredthsText, identifier = 'temperature_value') =>
+export const temperature = (coding = inHundredths, identifier = 'temperature_value') =>
   threshold({
     input: inputs.temperature,
     marks: { virtualIdentifier: 'temperature', identifier },
@@ -158,7 +158,7 @@ export const temperature = (coding = hundredthsText, identifier = 'temperature_v
     unit: '°C',
   })
 
-export const climate = (coding = hundredthsText) => [
+export const climate = (coding = inHundredths) => [
   ...temperature(coding),
   ...threshold({
     input: inputs.humidity,

@@ -8,7 +8,7 @@ import {
   delayable,
   everyLevel,
   goesToLevel,
-  hundredthsText,
+  inHundredths,
   isAtLevel,
   mapped,
   onOff,
@@ -48,7 +48,7 @@ function sensors(device: DeviceRecord, { values }: Facts, identifier: string) {
   )
   return [
     sensor('主板温湿度', climate()),
-    ...probes.map(name => sensor(name, temperature(hundredthsText, identifier))),
+    ...probes.map(name => sensor(name, temperature(inHundredths, identifier))),
   ]
 }
 
