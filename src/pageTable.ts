@@ -499,12 +499,14 @@ export const pageTable = {
     () => import('./pages/reportRepairNewGroup/repairMaintain/repairMaintainInfoSecDetail.vue'),
     {
       title: '维修单详情',
+      linked: true,
     },
   ),
   'pages/reportRepairNewGroup/repairMaintain/repairMaintainInfoSecNewDetail': page(
     () => import('./pages/reportRepairNewGroup/repairMaintain/repairMaintainInfoSecNewDetail.vue'),
     {
       title: '维修单详情',
+      linked: true,
     },
   ),
   'pages/reportRepairNewGroup/repairOrder/repairOrderInfo': page(

@@ -10,7 +10,7 @@ import { isKind, type ProductKind } from '@/devices/kinds'
 import { type Values, valuesOf } from '@/devices/reader'
 import { pageTable } from '@/pageTable'
 import { dismissDialogs, openDialogs } from '@/platform/dialogs'
-import type { Page } from '@/platform/pageStack'
+import { back, depth, type Page } from '@/platform/pageStack'
 import { storageWritten, stored } from '@/platform/storage'
 import { signIn } from '@/session'
 import { startApp } from '@/start'
@@ -35,6 +35,8 @@ export const draw = (component: Component) =>
 async function closeApp() {
   vi.useRealTimers()
   cleanup()
+  // The page of a link would stay.
+  back(depth.value)
   await hangUp()
   dismissDialogs()
   closeToast()

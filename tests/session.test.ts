@@ -234,10 +234,19 @@ const endings = {
     await saveNewPassword()
     return late
   },
+  async users() {
+    await openApp(users.manager)
+    await switchTab('pages/users/users')
+    openPage('pages/homePagesGroup/homeOverloadCurrent/homeOverloadCurrent')
+    await field('请输入').fill('100')
+    const late = holdBack('/ForecastEnergyConsumption')
+    await button('确定').click()
+    return late
+  },
 }
 
 test.each(Object.entries(endings))(
-  'work that leads to %s waits below the page of a link',
+  'work that leads to %s leaves the page of a link open',
   async (page, begin) => {
     const late = await begin()
     await late.asked

@@ -25,6 +25,8 @@ interface PageOptions {
   tab?: boolean
   /** Turns with the phone. */
   turns?: boolean
+  /** Opened by a link from outside. It has nothing to do with the pages below, and stays when older work closes them. */
+  linked?: boolean
   /** Whether the user may see it, with these parameters. If not, the page isn't started. */
   allows?(params: object): boolean
 }
@@ -106,13 +108,23 @@ function close(closed: OpenPage[]) {
   for (const page of closed.reverse()) page.settle()
 }
 
+/** The place of the first page that going back can close. */
+const lowest = () => (currentTab.value ? 0 : 1)
+
+/** Closes the pages from a place on, up to a linked one at `above` or higher. */
+function closeFrom(place: number, above = place) {
+  const linked = pages.findIndex(({ options }, i) => i >= above && options.linked)
+  close(pages.splice(place, linked < 0 ? pages.length : linked - place))
+  if (linked < 0) dismissDialogs()
+}
+
 /** A tab is the same page before and after a change of store. */
 let switches = 0
 
 /** Asks whether the user is still where they are now. */
 function here() {
   const [page, before] = [topPage.value, switches]
-  return () => topPage.value === page && switches === before
+  return () => topPage.value === page && (switches === before || !!page?.options.linked)
 }
 
 // These are arrow functions: a declared function that a page calls as it starts would make its type depend on itself.
@@ -154,14 +166,13 @@ export const replacePage = async <P extends Path>(path: P, ...[params]: Given<P>
 export const relaunch = async <P extends Path>(path: P, ...[params]: Given<P>) => {
   switches++
   const page = await create(path, params)
-  close(pages.splice(0))
+  closeFrom(0, lowest())
   tabs.splice(0)
   currentTab.value = undefined
   if (page.options.tab) {
     tabs.push(page)
     currentTab.value = page
-  } else pages.push(page)
-  dismissDialogs()
+  } else pages.unshift(page)
 }
 
 /** Shows a tab and closes what lies on the tabs. */
@@ -170,9 +181,9 @@ export async function switchTab(path: Path) {
   const tab = tabs.find(tab => tab.path === path) ?? (await create(path))
   if (mine !== switches) throw new Settled('another tab')
   if (!tabs.includes(tab)) tabs.push(tab)
+  const above = lowest()
   currentTab.value = tab
-  close(pages.splice(0))
-  dismissDialogs()
+  closeFrom(0, above)
 }
 
 /** Closes the top pages; false when that would leave the app. */
@@ -197,7 +208,7 @@ export const levels = computed(() => depth.value + asking.value.length)
 export function answerPage(page: OpenPage, answer: unknown) {
   page.settle(answer)
   const place = pages.indexOf(page)
-  if (place >= 0) back(pages.length - place)
+  if (place >= 0) closeFrom(Math.max(place, lowest()), place + 1)
 }
 
 /**
@@ -253,7 +264,7 @@ export function useClose() {
 /** Ends a road of several pages: closes them all and shows `tab` or the one below, unless the user has left the calling one. */
 export function useCloseAll(tab?: Path) {
   const page = inject(PAGE, undefined)
-  return () => page && pages.includes(page) && (tab ? switchTab(tab) : back(depth.value))
+  return () => page && pages.includes(page) && (tab ? switchTab(tab) : closeFrom(lowest()))
 }
 
 /** Sets the title in the page's header. */

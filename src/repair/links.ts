@@ -1,4 +1,3 @@
-import { computed, watch } from 'vue'
 import { sameData } from '@/api/loose'
 import { loadPage, openPage, topPage } from '@/platform/pageStack'
 
@@ -7,13 +6,6 @@ const shared = [
   'pages/reportRepairNewGroup/repairMaintain/repairMaintainInfoSecDetail',
   'pages/reportRepairNewGroup/repairMaintain/repairMaintainInfoSecNewDetail',
 ] as const
-
-const isOnTop = computed(() => shared.some(path => path === topPage.value?.path))
-
-/** Work that closes all pages waits for this: it began before the link was opened, and is not about it. */
-export async function linkLeft() {
-  if (isOnTop.value) await new Promise(resolve => watch(isOnTop, resolve, { once: true }))
-}
 
 /** Where `velarin://<page>?token=…` or `…#/<page>?token=…` leads. Nothing but the token is taken from it. */
 export function linkedPage(address = '') {
