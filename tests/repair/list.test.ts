@@ -1,9 +1,11 @@
 import { expect, test } from 'vitest'
 import { page as screen, userEvent } from 'vitest/browser'
+import { allotRepairApi } from '@/api/repair/steps'
 import { stored } from '@/platform/storage'
+import { deadlineToSend, newDeadline } from '@/repair/deadline'
 import { openApp, users } from '../app'
 import { button, press, sees, tab, told, turnTo } from '../screen'
-import { watchCalls } from '../service'
+import { holdBack, misbehave, REFUSAL, watchCalls } from '../service'
 import { openList } from './orders'
 
 const cards = () => button(/报修单号/).elements()
@@ -65,6 +67,30 @@ test('a status reads as the role needs it, and a finished order opens the page f
   await button(/0014\s*手动关单/).click()
   await sees('关单人：王芳')
   await expect.element(button('请点击此处签名')).toBeEnabled()
+})
+
+test('an order opens as the step under way leaves it, never as it was listed before', async () => {
+  await openApp(users.allocator)
+  await openList('Allot')
+  await tab('已分配').click()
+  const card = button(/0021\s*待派单/)
+  await expect.element(card).toBeVisible()
+  await misbehave({ path: '/app/repair-order/repair-allocate-list', answer: 'refuse', times: 1 })
+  const step = holdBack('/allocate', { slowLine: true })
+  allotRepairApi({
+    repairOrderId: 21,
+    repairCompanyId: 71,
+    repairCompanyName: '迅捷维修',
+    contactName: '',
+    contactPhone: '',
+    ...deadlineToSend(newDeadline()),
+  })
+  await step.asked
+  await card.click()
+  await step.release()
+  await sees(REFUSAL)
+  await card.click()
+  await expect.element(button('迅捷维修')).toBeVisible()
 })
 
 test('who does not follow the official account is invited once', async () => {
