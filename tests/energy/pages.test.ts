@@ -14,7 +14,7 @@ import { openPage, switchTab } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
 import { openApp, users } from '../app'
 import { button, onTop, press, sees, setAnyway, swipeAway, text, top } from '../screen'
-import { misbehave, REFUSAL, watchCalls } from '../service'
+import { misbehave, quiet, REFUSAL, watchCalls } from '../service'
 
 async function openHome() {
   await openApp(users.manager)
@@ -132,7 +132,10 @@ test('a recharge is booked once whatever the message, and becomes the balance', 
   await misbehave({ path: '/app/vr/save', answer: 'sparse', fields: ['msg'] })
   await misbehave({ path: '/app/vr/list', answer: 'refuse', times: 1 })
   await button('确定').click()
+  await expect.element(button('未能更新，点击重试')).toBeVisible()
+  await expect.element(top().getByText('4000.3度')).toBeVisible()
   await press('未能更新，点击重试')
+  await quiet()
   await expect.element(top().getByText('4000.3度')).toBeVisible()
   expect(calls('/vr/save').map(({ body }) => body)).toMatchObject([
     { eleSurplus: 4000.3, virtualElectricity: '4000.2' },
