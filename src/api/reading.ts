@@ -148,3 +148,13 @@ export async function mayBuildOn(reading: Reading<unknown>) {
   if (reading.busy || reading.failed) await whileLoading(() => reading.refresh().catch(nothingIfSettled))
   return !reading.failed || !!(await reading.goOn?.())
 }
+
+/**
+ * An entry for an editor to start from: one that is being saved is read again first. Nothing when it has gone, or
+ * could not be read.
+ */
+export async function upToDate<T>(list: Reading<T[]>, isMeant: (entry: T) => boolean) {
+  const changed = changesUnderWay()
+  if (changed) await whileLoading(() => changed.then(list.refresh))
+  return list.data?.find(isMeant)
+}

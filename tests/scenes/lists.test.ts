@@ -141,6 +141,28 @@ test.each([
   },
 )
 
+test.each([
+  ['场景', '照明', '天黑开招牌灯', '雨天', '下一步'],
+  ['批量定时', '开店与闭店', '开店', '09:00', '确定'],
+])('of %s, one that is opened again while it is being saved shows what was saved', async (...texts) => {
+  const [tab, group, name, part, finish] = texts
+  await openTab()
+  await tap(tab)
+  await tap(group)
+  await tap(name)
+  await swipeAway(part)
+  await press('保存')
+  const saving = holdBack('/update', { slowLine: true })
+  await press(finish)
+  await saving.asked
+  back(2)
+  await tap(name)
+  await saving.release()
+  await press('保存')
+  back()
+  await expect.element(top().getByText(part)).not.toBeInTheDocument()
+})
+
 test('the scenes of a device, of its air conditioner and of a channel', async () => {
   await openTab()
   const { conditions, actions } = storedItems()

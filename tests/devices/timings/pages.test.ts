@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { getDeviceAutoRebootJob, getDeviceTimingList, type JobTarget } from '@/api/devices/timings'
 import { openTimings } from '@/devices/links'
-import { depth } from '@/platform/pageStack'
+import { back, depth } from '@/platform/pageStack'
 import { findDevice, openApp, users } from '../../app'
 import { button, dialog, press, sees, slide } from '../../screen'
 import { answerNext, holdBack, misbehave, REFUSAL, watchCalls } from '../../service'
@@ -86,6 +86,24 @@ test('a timing is not opened while it is being paused', async () => {
   const calls = watchCalls()
   await press('保存')
   await expect.poll(() => calls('/app/job/updateJob')).toMatchObject([{ body: { status: 1 } }])
+})
+
+test('a timing that is opened again while it is being saved starts from what was saved', async () => {
+  await openBreaker()
+  await press(/^08:30/)
+  await press('六')
+  const saving = holdBack('/app/job/updateJob', { slowLine: true })
+  await press('保存')
+  await saving.asked
+  back()
+  await press(/^08:30/)
+  await saving.release()
+  await press('关闭')
+  const calls = watchCalls()
+  await press('保存')
+  await expect
+    .poll(() => calls('/app/job/updateJob'))
+    .toMatchObject([{ body: { cronExpression: expect.stringContaining('FRI,SAT') } }])
 })
 
 test('a first timing that is not read back is not denied; the last one deleted leaves none', async () => {
