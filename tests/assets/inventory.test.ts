@@ -52,7 +52,6 @@ test('an inventory is opened, counted, saved and submitted', async () => {
   await sees('提交成功,请在后台查看!')
   answerNext('/web/assetOrder/inventory', { code: 1, msg: REFUSAL })
   await press('确定')
-  await press('重试')
   await sees('暂无数据')
 })
 
