@@ -58,14 +58,6 @@ export function rounded(value: Measure, decimals = 0) {
   return whole && whole / 10 ** decimals
 }
 
-/** A sum of 345.59999999999997 is 345.6, and 125.63000106811523 was 125.63 as a number of single precision. */
-function withoutRemainder(number: number) {
-  const single = [6, 7, 8, 9]
-    .map(digits => Number(number.toPrecision(digits)))
-    .find(short => Math.fround(short) === number)
-  return Number((single ?? number).toFixed(6))
-}
-
 interface Format {
   /** Exactly so many decimals. */
   decimals?: number
@@ -80,9 +72,10 @@ export function measured(value: Measure, unit = '', { decimals, most, none = 'â€
   const number = numberOf(value)
   if (number === undefined) return none
   if (decimals !== undefined) return `${rounded(number, decimals).toFixed(decimals)}${unit}`
-  if (most !== undefined) return `${rounded(number, most)}${unit}`
-  const clean = withoutRemainder(number)
-  return `${clean === number ? value : clean}${unit}`
+  // The tail of a sum, 345.59999999999997, or of a quotient. Small values keep their digits.
+  const tailed = /\.\d{5}|e-/.test(`${value}`) ? (Math.abs(number) < 0.01 ? 6 : 3) : undefined
+  const places = most ?? tailed
+  return `${places === undefined ? value : rounded(number, places)}${unit}`
 }
 
 // Every run of digits is padded, so that "2025-6-9" comes before "2025-6-10".
