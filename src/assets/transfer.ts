@@ -2,7 +2,6 @@ import { type Asset, addAssetOrder } from '@/api/assets'
 import { sameId } from '@/api/loose'
 import { newOrderNumber } from '@/api/orderNumber'
 import type { Id } from '@/api/request'
-import { today } from '@/platform/dates'
 import { stored } from '@/platform/storage'
 
 /** An application while it is being written. */
@@ -17,8 +16,7 @@ interface Transfer {
   ordMoves: Asset[]
 }
 
-export const newTransfer = (): Transfer => ({
-  applyTime: today(),
+export const newTransfer = (): Omit<Transfer, 'applyTime'> => ({
   companyId: stored.companyId,
   fromUserName: stored.nickname,
   fromStoreId: stored.storeId,
