@@ -31,8 +31,8 @@ export interface SmartClass {
 
 const shortened = (name: string) => ([...name].length > 6 ? `${[...name].slice(0, 6).join('')}...` : name)
 
-async function readSceneClasses(): Promise<SmartClass[]> {
-  const records = listOf(dataOf(await getSmartMoveClassificationList(stored.storeId)))
+async function readSceneClasses(storeId: Id): Promise<SmartClass[]> {
+  const records = listOf(dataOf(await getSmartMoveClassificationList(storeId)))
   return records.map(({ id, typeName, isOpen, num }) => ({
     id,
     name: typeName ?? '',
@@ -42,8 +42,8 @@ async function readSceneClasses(): Promise<SmartClass[]> {
   }))
 }
 
-async function readTimingClasses(): Promise<SmartClass[]> {
-  const records = listOf(dataOf(await getSmartMoveTimingSortList(stored.storeId)))
+async function readTimingClasses(storeId: Id): Promise<SmartClass[]> {
+  const records = listOf(dataOf(await getSmartMoveTimingSortList(storeId)))
   return records.map(({ id, name, flag }) => ({
     id,
     name: name ?? '',
@@ -61,25 +61,35 @@ export const smartClasses = {
   scenes: {
     title: '场景',
     may: rights('app:smartModeClass'),
-    read: readSceneClasses,
-    add: (name: string) => postAddSmartMoveClassification(name, stored.storeId),
+    of: (storeId: Id) => ({
+      read: () => readSceneClasses(storeId),
+      add: (name: string) => postAddSmartMoveClassification(name, storeId),
+      delete: (id: Id) => postDeleteSmartMoveClassification(id, storeId),
+      sort: (order: Id[]) => postUpdateSmartMoveClassificationSort(order, storeId),
+    }),
     rename: postUpdateSmartMoveClassification,
-    delete: (id: Id) => postDeleteSmartMoveClassification(id, stored.storeId),
-    sort: (order: Id[]) => postUpdateSmartMoveClassificationSort(order, stored.storeId),
     switchAll: postChangeSmartMoveSortStatus,
     switchRight: 'app:smartMode:manage:startStop',
   },
   timings: {
     title: '批量定时',
     may: rights('app:smartMode:batchScheduleClass'),
-    read: readTimingClasses,
-    add: (name: string) => postAddSmartMoveTimingSort({ name, storeId: stored.storeId }),
+    of: (storeId: Id) => ({
+      read: () => readTimingClasses(storeId),
+      add: (name: string) => postAddSmartMoveTimingSort({ name, storeId }),
+      delete: (id: Id) => deleteSmartMoveTimingSort(storeId, id),
+      sort: (order: Id[]) => postUpdateSmartMoveTimingSort(order, storeId),
+    }),
     rename: putUpdateSmartMoveTimingSort,
-    delete: (id: Id) => deleteSmartMoveTimingSort(stored.storeId, id),
-    sort: (order: Id[]) => postUpdateSmartMoveTimingSort(order, stored.storeId),
     switchAll: postChangeSmartMoveTimingSortState,
     switchRight: 'app:smartMode:batchSchedule:startStop',
   },
 }
 
 export type SmartKind = keyof typeof smartClasses
+
+/** Those of the current store; a dialogue that outlasts a change of store still sends to this one. */
+export function classesHere(kind: SmartKind) {
+  const { of, ...known } = smartClasses[kind]
+  return { ...known, ...of(stored.storeId) }
+}

@@ -61,6 +61,22 @@ test.each([
   await expect.poll(names).toEqual(left)
 })
 
+test('a class that is being named while the store changes goes to the store where it was begun', async () => {
+  await openTab()
+  await tap('新建分类')
+  const { storeId } = stored
+  stored.storeId = 102
+  const calls = watchCalls()
+  await submit('夜间')
+  await expect
+    .poll(() =>
+      calls('/insertType')
+        .map(({ url }) => url)
+        .join(),
+    )
+    .toMatch(`storeId=${storeId}`)
+})
+
 test('a class switches its scenes, stays as it was after a refusal, and its tab outlasts the log', async () => {
   await openTab()
   await misbehave({ path: '/app/smartmode/setSmartmodeTypeSwitch', answer: 'refuse', times: 1 })

@@ -16,7 +16,7 @@ import { stored } from '@/platform/storage'
 import { menuOf } from '@/scenes/catalogue'
 import type { Column } from '@/scenes/catalogue/pages'
 import { readEntries } from '@/scenes/choosing'
-import { type SmartKind, smartClasses } from '@/scenes/classes'
+import { classesHere, type SmartKind } from '@/scenes/classes'
 
 export function sure<T>(value: T) {
   if (value === null || value === undefined) throw new Error('the stand-in has no such record')
@@ -77,7 +77,7 @@ export const orderOf = async (status: number) => read(await getRepairOrderDetail
 export const order = (status: number) => async () => ({ item: await orderOf(status) })
 
 export const classOf = async (kind: SmartKind) =>
-  sure((await smartClasses[kind].read()).find(({ id }) => Number(id)))
+  sure((await classesHere(kind).read()).find(({ id }) => Number(id)))
 
 export const smartClass = (kind: SmartKind) => async () => ({ kind, classificationInfo: await classOf(kind) })
 
