@@ -42,7 +42,6 @@ test('a log without a cursor is shown once', async () => {
 test('a sensor log that could not be read is no day without a leak', async () => {
   await misbehave({ path: '/app/log', answer: 'refuse', times: 1 })
   openSensorLog(await findDevice('WaterImmersionSensor4G'))
-  await button('确定').click()
   await button('重试').click()
   await expect.element(screen.getByText('监测到漏水').first()).toBeVisible()
 })
