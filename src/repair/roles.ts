@@ -28,8 +28,8 @@ export interface Tab {
 export interface Role {
   tabs: Tab[]
   list: typeof getRepairNewSecList
-  /** What else is asked each time the list comes into view. */
-  onShow?: () => Promise<unknown>
+  /** What else is asked as the list opens. */
+  onOpen?: () => Promise<unknown>
   /** Opens an order of a tab. */
   open: (item: RepairOrder, tab: number) => unknown
   statusTexts?: StatusTexts
@@ -101,7 +101,7 @@ export const roles: Record<RoleName, Role> = {
     ],
     list: getRepairTransferList,
     // The counts have no place on the page; only a refusal shows.
-    onShow: async () => refused(await getTransferClassNum(stored.companyId)),
+    onOpen: async () => refused(await getTransferClassNum(stored.companyId)),
     open: item => openPage('pages/reportRepairNewGroup/repairTransfer/repairTransferInfo', { item }),
     statusTexts: { toBill: '待计费' },
     counts: true,
