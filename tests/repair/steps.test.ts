@@ -9,7 +9,7 @@ import { stored } from '@/platform/storage'
 import { signIn } from '@/session'
 import { openApp, users } from '../app'
 import { willPick } from '../phone'
-import { button, closed, dialog, press, sees, tab, told, turnTo } from '../screen'
+import { button, closed, press, sees, tab, told, turnTo } from '../screen'
 import { answerNext, holdBack, misbehave, REFUSAL, watchCalls } from '../service'
 import { order, scribble, sign } from './orders'
 
@@ -301,7 +301,7 @@ test('the store keeps its signature through a refusal, and may reject the fees i
     await expect.poll(() => calls('/confirm-repair')).toHaveLength(times)
     await expect.element(button('保存')).toBeVisible()
   }
-  await dialog().getByRole('button').last().click()
+  await button('关闭弹窗').click()
 
   await button('驳回').click()
   await screen.getByPlaceholder('请填写驳回原因').fill('多算了 5% & 运费')
