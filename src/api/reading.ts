@@ -3,7 +3,7 @@ import { nothingIfSettled } from '@/platform/async'
 import { confirm } from '@/platform/dialogs'
 import { everyWhileShown, type Interval, isRepeating, usePageShown, whileLoading } from '@/platform/pageStack'
 import { sameData } from './loose'
-import { changesUnderWay, Refusal, refused, type Shown, watchChanges } from './request'
+import { changesUnderWay, Refusal, refused, type Shown, type Verdict, watchChanges } from './request'
 
 export interface Reading<T> {
   /** Nothing until it is read. A page may change it. */
@@ -76,6 +76,12 @@ export function useReading<T>(
   }
   const goOn = computed(() => (blank && failure.value instanceof Refusal ? askToGoOn : undefined))
 
+  /** After a save, the service's words alone would say that it was refused. */
+  const asRefused = ({ code, msg }: Verdict): Verdict => ({
+    code,
+    msg: known.value ? ['未能更新', msg].filter(Boolean).join('：') : msg,
+  })
+
   // Unlike with `latest`, `busy` ends together with the answer's being taken: a paged list goes on from there.
   async function take(answer: Promise<T | null | undefined>) {
     const mine = ++asked
@@ -93,7 +99,7 @@ export function useReading<T>(
       if (mine !== asked) return
       failure.value = error
       if (!(error instanceof Refusal)) throw error
-      if (!told && shown.value && refusal !== 'none') refused(error.reply, refusal)
+      if (!told && shown.value && refusal !== 'none') refused(asRefused(error.reply), refusal)
       if (!assumed.value && !(blank && atOnce && !known.value)) throw error
       if (atOnce) excuse.value = error.reply.msg || '请求错误'
       assume()

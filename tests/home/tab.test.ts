@@ -73,7 +73,7 @@ test('refused readings say so once, and leave figures, alarm, the mark of new me
   await switchTab('pages/users/users')
   await misbehave({ answer: 'refuse' })
   await switchTab('pages/home/home')
-  await sees(REFUSAL)
+  await sees(`未能更新：${REFUSAL}`)
   await quiet()
   for (const label of ['剩余电费度数:', '今日预计用电:']) expect(figure(label)).toMatch(/\d度$/)
   await sees(/^冷冻库温度过高/)
