@@ -88,7 +88,7 @@ test('an order opens as the step under way leaves it, never as it was listed bef
   await step.asked
   await card.click()
   await step.release()
-  await sees(REFUSAL)
+  await sees(`未能更新：${REFUSAL}`)
   await card.click()
   await expect.element(button('迅捷维修')).toBeVisible()
 })
