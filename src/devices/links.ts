@@ -1,10 +1,10 @@
 import type { DeviceRecord } from '@/api/devices'
-import { afterChanges, type Id } from '@/api/request'
+import { afterChanges, changesUnderWay, type Id } from '@/api/request'
 import { openPage } from '@/platform/pageStack'
 import type { FilledSlot } from './air/slots'
 import { type Channel, channelName } from './channels'
 import type { ChartType } from './charts/types'
-import { readRecord } from './settings/record'
+import { readRecord, recordOf } from './settings/record'
 import type { Topic } from './thermostats/models'
 import type { Timed } from './timings/types'
 
@@ -19,7 +19,13 @@ async function take(device: DeviceRecord, answer: Promise<Partial<DeviceRecord> 
 
 export async function openSettings(device: DeviceRecord): Promise<void> {
   const settings = 'pages/devicePublicGroup/deviceSetting/deviceSetting'
-  Object.assign(device, await openPage(settings, { item: { ...device } }))
+  const answer = await openPage(settings, {
+    item: { ...device },
+    // Live values are left out: the page below may show them in other units.
+    changed: values => Object.assign(device, recordOf(device, { ...device, ...values })),
+  })
+  Object.assign(device, answer)
+  await changesUnderWay()
   Object.assign(device, await readRecord(device))
 }
 

@@ -16,8 +16,8 @@ import { useSettings } from '@/devices/settings/useSettings'
 import { range } from '@/platform/numbers'
 import { back, openPage, tabOf } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
-import { findDevice, openApp, setValues, users } from '../app'
-import { button, dialog, press, sees, toggle, told } from '../screen'
+import { findDevice, openApp, openDevice, setValues, users } from '../app'
+import { button, dialog, press, sees, toggle, told, top } from '../screen'
 import { answerNext, holdBack, misbehave, quiet, REFUSAL, watchCommands } from '../service'
 
 const setting = (kind: ProductKind, title: string, values: object = {}) => {
@@ -252,6 +252,18 @@ describe('a user who holds the rights', () => {
     await button('确定').click()
     await expect.element(row('备注信息')).toHaveTextContent('100% 靠窗 & #2')
     await expect.element(row('设备分支名称')).toHaveTextContent('设置')
+  })
+
+  test('finds a new name on the page below, though the record can not be read again', async () => {
+    await openDevice('switch')
+    await press('设置')
+    await press(/^设备名称/)
+    await screen.getByPlaceholder('请输入名称').fill('东门总闸')
+    await misbehave({ path: '/app/device/getDeviceById', answer: 'refuse' })
+    await press('确定')
+    await expect.element(row('设备名称')).toHaveTextContent('东门总闸')
+    back()
+    await expect.element(top()).toHaveTextContent('东门总闸')
   })
 
   test('names one family of channels and keeps the names of the others', async () => {
