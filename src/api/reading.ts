@@ -21,8 +21,6 @@ export interface Reading<T> {
   readonly goOn: (() => Promise<boolean>) | undefined
   /** Reads again; what is known stays meanwhile. */
   refresh(): Promise<void>
-  /** Forgets what is known and reads again: after a step that must not be offered a second time. */
-  startAfresh(): Promise<void>
   /** Takes the answer to another question in place of its own. */
   take(answer: Promise<T | null | undefined>): Promise<void>
 }
@@ -125,12 +123,12 @@ export function useReading<T>(
     return take((changed ? changed.then(read) : read()).then(unlessSame))
   }
 
-  async function startAfresh() {
+  function startAfresh() {
     asked++
     data.value = undefined
     known.value = assumed.value = busy.value = false
     failure.value = excuse.value = undefined
-    if (shown.value) await refresh()
+    if (shown.value) refresh()
   }
   watch(() => JSON.stringify(by?.()), startAfresh)
 
@@ -138,7 +136,7 @@ export function useReading<T>(
   else watch(shown, now => now && !(once && known.value) && refresh(), { immediate: true })
 
   const state = computed(() => (known.value ? 'read' : failed.value && !busy.value ? 'failed' : 'loading'))
-  const all = { data, state, failed, assumed, excuse, goOn, busy, refresh, startAfresh, take }
+  const all = { data, state, failed, assumed, excuse, goOn, busy, refresh, take }
   return reactive(all) as Reading<T>
 }
 
