@@ -82,7 +82,7 @@ test('a refused value goes back, and travels with no later command', async () =>
   await expect.poll(stored).toMatchObject({ power: '0', temp: '19' })
 })
 
-test('a list that lags brings no older state back', async () => {
+test('a list that lags brings no older state back, nor does a new match one from before it', async () => {
   const { stored } = await enter('hxdAirControl', 1)
   await press('制热')
   await press('返回')
@@ -90,6 +90,13 @@ test('a list that lags brings no older state back', async () => {
   await sees('模式 | 制热')
   slide('温度调节', -50)
   await expect.poll(stored).toMatchObject({ mode: 'H', temp: '19' })
+  await press('子设置')
+  await press(/空调型号设置/)
+  await match('东侧')
+  await press('返回')
+  await press('返回')
+  await press(/有线1孔.*东侧/)
+  await sees('模式 | 制冷')
 })
 
 test('a refused switch keeps the edits, and the next one saves them', async () => {
