@@ -7,7 +7,7 @@ import { back, openPage } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
 import { findDevice, openApp, openDevice, users } from '../../app'
 import { answer, button, closed, drag, press, sees, setAnyway, tap, toggle, told } from '../../screen'
-import { misbehave, quiet, REFUSAL, watchCalls, watchCommands } from '../../service'
+import { holdBack, misbehave, quiet, REFUSAL, watchCalls, watchCommands } from '../../service'
 
 beforeEach(() => openApp(users.manager))
 
@@ -113,6 +113,20 @@ test('no order is saved over songs whose addresses were not told', async () => {
   await button('删除').first().click()
   await button('确定').click()
   await sees('列表未完整读取，请稍后重试')
+})
+
+test('no order is saved over a song that is still being added', async () => {
+  await openList('musicList', '日常背景')
+  await button('音频导入').click()
+  const adding = holdBack('/app/audio/addSongs', { slowLine: true })
+  await button('使用').first().click()
+  await adding.asked
+  back()
+  await button('删除').first().click()
+  await button('确定').click()
+  await sees('列表未完整读取，请稍后重试')
+  await adding.release()
+  await expect.poll(() => button('拖动排序').elements().length).toBe(4)
 })
 
 test('only the row that plays is marked, and a second tap stops it', async () => {
