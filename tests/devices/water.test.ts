@@ -7,7 +7,7 @@ import { mistOf, mistWheels } from '@/devices/water/twoChannelMist'
 import { back } from '@/platform/pageStack'
 import { findDevice, openApp, openDevice, setValues, users } from '../app'
 import { answer, button, press, sees, tab, tap, told, turnTo } from '../screen'
-import { misbehave, watchCalls, watchCommands } from '../service'
+import { holdBack, misbehave, watchCalls, watchCommands } from '../service'
 
 const mist = (StartTemp1: number | '', StopTemp1: number | '') =>
   mistOf({ iotId: '', productkey: '', StartTemp1, StopTemp1, ControlType1: 'Local' } as DeviceRecord, 1)
@@ -119,16 +119,17 @@ describe('a manager', () => {
     expect(calls('upload-period')[0].body).toMatchObject({ day: 3, time: 5 })
   })
 
-  test('turns off the heating of a purifier that tells nothing; it stays off and rests when its page is left', async () => {
+  test('turns off the heating of a purifier that tells nothing; it takes no other command meanwhile, also when its page is left', async () => {
     await misbehave({ path: '/app/water-purifier/get-status', answer: 'refuse' })
-    const calls = watchCalls()
     await openDevice('waterPurifier')
     await button('加热 —').click()
+    const command = holdBack('command=NJR')
     await button('关闭').click()
-    await sees('关闭加热')
-    expect(calls('send-command').at(-1)?.url).toMatch(/command=NJR&/)
+    await command.asked
     back()
     await openDevice('waterPurifier')
+    await expect.element(button('加热 —')).toBeDisabled()
+    await command.release()
     await expect.element(button('关闭加热')).toBeDisabled()
   })
 

@@ -4,7 +4,6 @@ import { getPurifierStatus, sendAction } from '@/api/devices/water'
 import { numberOf } from '@/api/loose'
 import { useReading } from '@/api/reading'
 import { dataOf, Refusal, refused } from '@/api/request'
-import { once } from '@/platform/async'
 import { toast } from '@/platform/dialogs'
 import { useLater } from '@/platform/pageStack'
 import { mayControl, wantedState } from '../control'
@@ -17,8 +16,8 @@ const REPORTING = 30_000
 const LOCK_OUT = 9000
 
 interface Commanded {
-  /** It takes no command now. */
-  resting: boolean
+  /** It takes no command now: one is under way, or was just taken. */
+  busy: boolean
   /** What was switched here, by name, until a read tells it. */
   switched: Record<string, { on: boolean; at: number } | undefined>
 }
@@ -28,7 +27,7 @@ const commanded = new Map<string, Commanded>()
 /** A purifier as its page shows it. It knows neither live reads nor the commands of other devices. */
 export function usePurifier(item: DeviceRecord) {
   const device = reactive<DeviceRecord>({ ...item, strength: '强' })
-  const sent = commanded.get(keyOf(item)) ?? reactive<Commanded>({ resting: false, switched: {} })
+  const sent = commanded.get(keyOf(item)) ?? reactive<Commanded>({ busy: false, switched: {} })
   commanded.set(keyOf(item), sent)
   const askedAt = ref(0)
 
@@ -52,13 +51,19 @@ export function usePurifier(item: DeviceRecord) {
   }
   searchInfo()
 
-  const updateInfo = once(async (command: string, value: string = '0') => {
-    if (sent.resting || !mayControl() || refused(await sendAction(item.iotId, command, value))) return false
+  async function updateInfo(command: string, value = '0') {
+    if (sent.busy || !mayControl()) return false
+    sent.busy = true
+    let rest = 0
+    try {
+      if (refused(await sendAction(item.iotId, command, value))) return false
+      rest = LOCK_OUT
+    } finally {
+      setTimeout(() => (sent.busy = false), rest)
+    }
     toast('操作成功，8秒后再操作', { duration: 1000 })
-    sent.resting = true
-    setTimeout(() => (sent.resting = false), LOCK_OUT)
     return true
-  })
+  }
 
   /** Nothing when the status should tell it and does not. */
   function isOn({ name, flag }: PurifierFunction) {
@@ -75,7 +80,7 @@ export function usePurifier(item: DeviceRecord) {
     if (await updateInfo(tile.commands[Number(on)])) sent.switched[tile.name] = { on, at: Date.now() }
   }
 
-  const locked = computed(() => sent.resting || updateInfo.busy || !mayControl())
+  const locked = computed(() => sent.busy || !mayControl())
 
   return { device, reading, status, locked, searchInfo, updateInfo, isOn, turn }
 }
