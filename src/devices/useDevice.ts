@@ -9,7 +9,7 @@ import {
 } from '@/api/devices'
 import { getEleToDay } from '@/api/devices/charts'
 import { settings } from '@/api/environment'
-import { listOf } from '@/api/loose'
+import { listOf, sameData } from '@/api/loose'
 import { afterChanges, type Id, refusedOnce, type ServiceReply } from '@/api/request'
 import { latest } from '@/platform/async'
 import { everyWhileShown, type Interval, onPageShow, usePageShown } from '@/platform/pageStack'
@@ -104,6 +104,7 @@ export function useDevice<R extends Reader<never>>(
   if (every) everyWhileShown(refresh, every)
   else onPageShow(refresh)
 
+  /** The latest for the same identifiers. */
   const underWay = shallowReactive(new Map<string, Command>())
   let sends = 0
   /** By identifier, the latest command that has passed: an older reply may come after it. */
@@ -118,11 +119,12 @@ export function useDevice<R extends Reader<never>>(
     param: Command,
     { shows = param as Values, ...options }: SendOptions = {},
   ): Promise<boolean> {
-    const key = JSON.stringify(param)
-    if (underWay.has(key)) return false
+    const key = Object.keys(param).join()
+    if (sameData(underWay.get(key), param)) return false
     underWay.set(key, param)
     const mine = ++sends
-    if (!(await control(item, param, options).finally(() => underWay.delete(key)))) return false
+    const end = () => underWay.get(key) === param && underWay.delete(key)
+    if (!(await control(item, param, options).finally(end))) return false
     const fresh = Object.fromEntries(
       Object.entries(shows).filter(([identifier]) => (passed.get(identifier) ?? 0) < mine),
     )

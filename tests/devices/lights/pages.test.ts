@@ -55,8 +55,10 @@ describe('a dimmer', () => {
     const first = holdBack('/app/topic')
     slide('调光', -30)
     await first.asked
-    slide('调光', -20)
-    await sees('当前亮度20%')
+    for (const value of [20, 40, 20]) {
+      slide('调光', value === 20 ? -20 : 20)
+      await sees(`当前亮度${value}%`)
+    }
     await first.release()
     await sees('操作成功,请稍后查看')
     await sees('调光 | 20%')
