@@ -89,20 +89,21 @@ export async function uploadPictures(files: Blob[], key: () => string, own: Pair
     })
   }
 
-  async function sendAll() {
+  async function sendAll(say: (message: string) => void) {
     for (const [i, file] of files.entries()) {
+      if (files.length > 1) say(`上传中 ${i + 1}/${files.length}`)
       try {
-        await whileBusy(files.length > 1 ? `上传中 ${i + 1}/${files.length}` : '上传中', () => send(file))
+        await send(file)
       } catch (error) {
         if (!stillSignedIn()) throw error
         nothingIfSettled(error)
         failed.push(file)
       }
     }
-    if (!failed.length) succeed()
   }
 
-  await unlessLeft(sendAll())
+  const sending = whileBusy('上传中', sendAll)
+  await unlessLeft(sending.then(() => failed.length || succeed()))
   if (failed.length && (await confirm('有图片上传失败，是否重新上传?')))
     await uploadPictures(failed, key, own)
 }

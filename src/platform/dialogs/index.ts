@@ -212,14 +212,20 @@ export function holdOn(message: string, seconds: number) {
 /** How long an answer may take before an indicator is worth its flash. */
 const QUICK = 250
 
-/** Shows a loading indicator until the work ends, however it ends. */
-export async function whileBusy<T>(message: string, work: () => Promise<T>): Promise<T> {
+/** Shows a loading indicator until the work ends, however it ends. The work can `say` how far it is. */
+export async function whileBusy<T>(
+  message: string,
+  work: (say: (message: string) => void) => Promise<T>,
+): Promise<T> {
   let mine = 0
   let indicator: ReturnType<typeof showToast> | undefined
-  const timer = setTimeout(() => {
+  const timer = setTimeout(say, QUICK, message)
+  function say(message: string) {
+    clearTimeout(timer)
+    if (!indicators.has(end)) return
     mine = ++messages
     indicator = showToast({ message, type: 'loading', duration: 0, forbidClick: true })
-  }, QUICK)
+  }
   function end() {
     if (!indicators.delete(end)) return
     clearTimeout(timer)
@@ -228,7 +234,7 @@ export async function whileBusy<T>(message: string, work: () => Promise<T>): Pro
   }
   indicators.add(end)
   try {
-    return await work()
+    return await work(say)
   } finally {
     end()
   }
