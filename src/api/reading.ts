@@ -13,6 +13,8 @@ export interface Reading<T> {
   readonly busy: boolean
   /** The last reading has failed. */
   readonly failed: boolean
+  /** What is known may lack a change that was under way as it was read. */
+  readonly outdated: boolean
   /** After a refusal the page goes on from what it had, or from the `blank`. Further refusals pass in silence. */
   assumed: boolean
   /** What the service said as it refused, where the `blank` stands in without a question: maybe there is more. */
@@ -58,6 +60,7 @@ export function useReading<T>(
   const assumed = ref(false)
   const excuse = ref<string>()
   const busy = ref(false)
+  const outdated = ref(false)
   const shown = usePageShown()
   let asked = 0
 
@@ -83,7 +86,8 @@ export function useReading<T>(
   // Unlike with `latest`, `busy` ends together with the answer's being taken: a paged list goes on from there.
   async function take(answer: Promise<T | null | undefined>) {
     const mine = ++asked
-    const isOutdated = watchChanges()
+    const missedChange = watchChanges()
+    outdated.value ||= missedChange()
     const told = assumed.value || (failed.value && isRepeating())
     busy.value = true
     try {
@@ -91,7 +95,7 @@ export function useReading<T>(
       if (mine !== asked) return
       data.value = fresh ?? undefined
       known.value = true
-      assumed.value = false
+      assumed.value = outdated.value = false
       failure.value = excuse.value = undefined
     } catch (error) {
       if (mine !== asked) return
@@ -104,7 +108,8 @@ export function useReading<T>(
     } finally {
       if (mine === asked) {
         busy.value = false
-        if (!once && isOutdated()) readOnceMore()
+        outdated.value ||= missedChange()
+        if (!once && missedChange()) readOnceMore()
       }
     }
   }
@@ -136,7 +141,7 @@ export function useReading<T>(
   else watch(shown, now => now && !(once && known.value) && refresh(), { immediate: true })
 
   const state = computed(() => (known.value ? 'read' : failed.value && !busy.value ? 'failed' : 'loading'))
-  const all = { data, state, failed, assumed, excuse, goOn, busy, refresh, take }
+  const all = { data, state, failed, outdated, assumed, excuse, goOn, busy, refresh, take }
   return reactive(all) as Reading<T>
 }
 
@@ -154,11 +159,15 @@ export async function mayBuildOn(reading: Reading<unknown>) {
 }
 
 /**
- * An entry for an editor to start from: one that is being saved is read again first. Nothing when it has gone, or
- * could not be read.
+ * An entry for an editor to start from: one that is being saved, or was and has not been read since, is read again
+ * first. Nothing when it has gone; what follows doesn't run when it could not be read.
  */
 export async function upToDate<T>(list: Reading<T[]>, isMeant: (entry: T) => boolean) {
   const changed = changesUnderWay()
-  if (changed) await whileLoading(() => changed.then(list.refresh))
+  if (changed || list.busy || list.outdated)
+    await whileLoading(async () => {
+      await changed
+      await list.refresh()
+    })
   return list.data?.find(isMeant)
 }

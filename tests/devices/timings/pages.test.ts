@@ -75,14 +75,13 @@ test('who may only look can neither add, change, switch nor delete', async () =>
   expect(depth.value).toBe(below)
 })
 
-test('a timing is not opened while it is being paused', async () => {
+test('a timing that is opened while it is being paused is saved as paused', async () => {
   await openBreaker()
   const pausing = holdBack('/app/job/updateJobStatus', { slowLine: true })
   await screen.getByRole('switch', { name: '08:30' }).click()
   await pausing.asked
-  await expect.element(button(/^08:30/)).toBeDisabled()
+  await button(/^08:30/).click()
   await pausing.release()
-  await press(/^08:30/)
   const calls = watchCalls()
   await press('保存')
   await expect.poll(() => calls('/app/job/updateJob')).toMatchObject([{ body: { status: 1 } }])
@@ -104,6 +103,23 @@ test('a timing that is opened again while it is being saved starts from what was
   await expect
     .poll(() => calls('/app/job/updateJob'))
     .toMatchObject([{ body: { cronExpression: expect.stringContaining('FRI,SAT') } }])
+})
+
+test('a timing that was saved and could not be read since is not opened on its old state', async () => {
+  await openBreaker()
+  await press(/^08:30/)
+  await press('六')
+  const saving = holdBack('/app/job/updateJob', { slowLine: true })
+  await press('保存')
+  await saving.asked
+  back()
+  await misbehave({ path: '/app/job/getDeviceJob', answer: 'refuse', times: 2 })
+  await saving.release()
+  for (let refusals = 2; refusals; refusals--) {
+    await sees(`未能更新：${REFUSAL}`)
+    await press(/^08:30/)
+  }
+  await expect.element(button('六')).toHaveAttribute('aria-pressed', 'true')
 })
 
 test('a first timing that is not read back is not denied; the last one deleted leaves none', async () => {
