@@ -231,7 +231,7 @@ test('the last air conditioner stays removed when the empty list is refused', as
   await press('解除绑定')
   await misbehave({ path: '/app/hxd/getAirList', answer: 'refuse' })
   await answer()
-  await setAnyway()
+  await sees('未能更新，点击重试')
   await expect.element(button(/有线1孔.*添加控制的空调/)).toBeVisible()
 })
 
