@@ -3,6 +3,7 @@ import { Preferences } from '@capacitor/preferences'
 import { expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { getVerificationCode, postForgetPsdByHome } from '@/api/user'
+import { painted } from '@/platform/async'
 import { asking } from '@/platform/dialogs'
 import { back, openPage, relaunch, switchTab, tabOf } from '@/platform/pageStack'
 import { readStorage, storageWritten, stored } from '@/platform/storage'
@@ -212,6 +213,20 @@ test('a sign-in that could not be renewed without a connection is renewed later'
   await misbehave({ path: '/app/flushToken', answer: 500, times: 1 })
   await restart()
   await sees('请求错误')
+  await home()
+})
+
+test('a renewal without an answer does not keep a user waiting who leaves and comes back', async () => {
+  await openApp(users.manager)
+  const late = holdBack('/app/flushToken')
+  await relaunch('pages/start/start')
+  await late.asked
+  openPage('pages/start/privice', { text: 'privacyPolicy' })
+  await onTop().toBe('privice')
+  const calls = watchCalls()
+  back()
+  await painted()
+  expect(calls('/app/flushToken')).toHaveLength(1)
   await home()
 })
 

@@ -1,7 +1,7 @@
 import { onScopeDispose, shallowReactive } from 'vue'
 import { thisSignIn, whileSignedIn } from '@/api/request'
 import { upload } from '@/api/upload'
-import { queue } from '@/platform/async'
+import { queue, Settled } from '@/platform/async'
 import { tell, whileBusy } from '@/platform/dialogs'
 import { toBase64 } from '@/platform/phone/files'
 import { pickPhotos } from '@/platform/phone/photos'
@@ -35,8 +35,9 @@ export function usePhotos({ limit, key }: Options) {
     photo.state = 'sending'
     const stillSignedIn = thisSignIn()
     return inTurn(async () => {
-      if (!photo.file || !list.includes(photo) || !stillSignedIn()) return
+      if (!photo.file || !list.includes(photo)) return
       try {
+        if (!stillSignedIn()) throw new Settled('signed out')
         photo.value = await (key ? upload(key(), photo.file) : toBase64(photo.file))
         photo.state = 'ready'
       } catch (error) {
