@@ -65,7 +65,8 @@ export interface OpenPage {
 
 let findPage: (path: Path) => Page | Promise<Page>
 let ids = 0
-let opening = false
+/** Whether the user still waits for the page that is being opened. */
+let opening: (() => boolean) | undefined
 
 /** The tabs that were opened stay alive; the pages lie on top of the current one. */
 const tabs = shallowReactive<OpenPage[]>([])
@@ -134,9 +135,9 @@ export const openPage = async <P extends Path>(
   path: P,
   ...[params]: Given<P>
 ): Promise<Answer<P> | undefined> => {
-  if (opening) throw new Settled('a second tap')
-  opening = true
+  if (opening?.()) throw new Settled('a second tap')
   const stillHere = here()
+  opening = stillHere
   try {
     const page = await create(path, params)
     if (!stillHere()) throw new Settled('left')
@@ -147,7 +148,7 @@ export const openPage = async <P extends Path>(
     dismissDialogs()
     return answer as Promise<Answer<P> | undefined>
   } finally {
-    opening = false
+    if (opening === stillHere) opening = undefined
   }
 }
 

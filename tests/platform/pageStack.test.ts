@@ -57,6 +57,7 @@ beforeEach(async () => {
     list: page(async () => ({ default: List }), { tab: true, title: '列表' }),
     other: page(async () => ({ default: Detail }), { tab: true }),
     detail: page(async () => ({ default: Detail }), { title: '详情' }),
+    endless: page(() => new Promise(() => {})),
   }
   usePages(path => pages[path])
   render(App)
@@ -120,6 +121,13 @@ test('a tab closes what lies above it and is found as it was left', async () => 
   expect(depth.value).toBe(0)
   await tab('list')
   await expect.element(screen.getByPlaceholder('搜索')).toHaveValue('冰柜')
+})
+
+test('a page that never comes keeps no other from opening on the next tab', async () => {
+  open('endless')
+  await tab('other')
+  open('detail')
+  await expect.poll(() => depth.value).toBe(1)
 })
 
 test('a question is answered by its buttons', async () => {
