@@ -135,10 +135,20 @@ export function useReading<T>(
     failure.value = excuse.value = undefined
     if (shown.value) refresh()
   }
-  watch(() => JSON.stringify(by?.()), startAfresh)
 
-  if (every) everyWhileShown(refresh, every)
-  else watch(shown, now => now && !(once && known.value) && refresh(), { immediate: true })
+  const question = () => JSON.stringify(by?.())
+  if (every) {
+    watch(question, startAfresh)
+    everyWhileShown(refresh, every)
+  } else {
+    // Both in one: a page may be shown again on another day.
+    watch(
+      [shown, question],
+      ([now, asks], [, asked]) =>
+        asks !== asked ? startAfresh() : now && !(once && known.value) && refresh(),
+      { immediate: true },
+    )
+  }
 
   const state = computed(() => (known.value ? 'read' : failed.value && !busy.value ? 'failed' : 'loading'))
   const all = { data, state, failed, outdated, assumed, excuse, goOn, busy, refresh, take }

@@ -12,14 +12,16 @@ export function useStoreReading<T>(
   read: (storeId: Id) => Promise<T | null | undefined>,
   choice: () => string = () => '',
 ) {
-  const reading = useReading(
+  let asked: string | undefined
+  async function readChoice() {
+    asked = choice()
     // After signing out there is no store to ask about.
-    async () =>
-      stored.storeId ? markRaw({ choice: choice(), data: await read(stored.storeId) }) : undefined,
-    { by: () => stored.storeId, refusal: 'none' },
-  )
+    return stored.storeId ? markRaw({ choice: asked, data: await read(stored.storeId) }) : undefined
+  }
+  const reading = useReading(readChoice, { by: () => stored.storeId, refusal: 'none' })
   const shown = usePageShown()
-  watch(choice, () => shown.value && reading.refresh())
+  // A page that is shown again on another day has asked already.
+  watch(choice, now => shown.value && now !== asked && reading.refresh())
 
   const answered = computed(() => reading.data?.choice === choice())
   return {

@@ -41,7 +41,9 @@ test.each<[string, call: string, open: () => Promise<unknown>, chosen?: string]>
   openPage('pages/myPagesGroup/feedback/feedback')
   await onTop().toBe('feedback')
   vi.setSystemTime('2025-06-06T00:10')
+  const before = calls(call).length
   back()
   await quiet()
   await expect.poll(asked).toContain(`2025-06-${chosen ?? '06'}`)
+  expect(calls(call)).toHaveLength(before + 1)
 })
