@@ -6,7 +6,7 @@ import { openPage, switchTab } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
 import { changeStore, joinAddress, splitAddress } from '@/session/storeRecord'
 import { openApp, users } from '../app'
-import { button, sees, tap, told, top } from '../screen'
+import { answer, button, sees, tap, told, top } from '../screen'
 import { answerNext, holdBack, misbehave, quiet, REFUSAL } from '../service'
 
 const row = (label: string) => screen.getByRole('button', { name: new RegExp(`^(修改)?${label}`) })
@@ -32,7 +32,8 @@ test('the name changes only when the service agrees, and nothing else of the sto
   expect(stored.storeName).toBe(before.storeName)
   await expect.element(row('门店名称')).toHaveTextContent(`${before.storeName}`)
 
-  await edit('门店名称', '新天地 & 南里店')
+  // What was typed is still there.
+  await answer()
   await expect.element(row('门店名称')).toHaveTextContent('新天地 & 南里店')
   expect(stored.storeName).toBe('新天地 & 南里店')
   expect(await store()).toEqual({ ...before, storeName: '新天地 & 南里店' })
