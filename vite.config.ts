@@ -32,7 +32,7 @@ export default defineConfig({
   ],
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
   // Its controls are found as pages load; bundling them only then would reload the page under the user's hands.
-  optimizeDeps: { include: ['vant/es', ...vantStyles] },
+  optimizeDeps: { include: ['vant/es', ...vantStyles, ...(process.env.VITEST ? ['axe-core'] : [])] },
   define: { __VUE_OPTIONS_API__: 'false' },
   base: './',
   build: {
