@@ -59,20 +59,21 @@ watch(
   { flush: 'sync' },
 )
 
-/** Asks whether the sign-in of now still holds. */
+/** Gives a check that ends the road once the sign-in of now has ended. */
 export function thisSignIn() {
   const mine = signIns
-  return () => mine === signIns
+  return () => {
+    if (mine !== signIns) throw new Settled('signed out')
+  }
 }
 
 /** What follows the `await` does not run after a sign-out: whatever is sent belongs to the user who began it. */
 export async function whileSignedIn<T>(work: Promise<T>): Promise<T> {
-  const stillHolds = thisSignIn()
+  const endIfSignedOut = thisSignIn()
   try {
     return await work
   } finally {
-    // biome-ignore lint/correctness/noUnsafeFinally: an answer and a failure end the same way
-    if (!stillHolds()) throw new Settled('signed out')
+    endIfSignedOut()
   }
 }
 
@@ -132,7 +133,7 @@ export function watchChanges() {
   return () => before !== changes
 }
 
-/** The one road to the service, for the few calls whose reply has other fields than `data`. */
+/** The one road to the service. Called directly only where a reply has other fields than `data`. */
 export function Request<R>(options: RequestOptions): Promise<Verdict & Loose<R>> {
   const reply = ask<Verdict & Loose<R>>(options)
   if (!(options.reads ?? options.method === 'GET')) {

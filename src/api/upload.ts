@@ -77,7 +77,7 @@ const succeed = () => toast('上传成功', { icon: 'success', duration: 500 })
  */
 export async function uploadPictures(files: Blob[], key: () => string, own: Pairs): Promise<void> {
   const failed: Blob[] = []
-  const stillSignedIn = thisSignIn()
+  const endIfSignedOut = thisSignIn()
 
   async function send(file: Blob) {
     const filename = key()
@@ -95,8 +95,8 @@ export async function uploadPictures(files: Blob[], key: () => string, own: Pair
       try {
         await send(file)
       } catch (error) {
-        if (!stillSignedIn()) throw error
         nothingIfSettled(error)
+        endIfSignedOut()
         failed.push(file)
       }
     }

@@ -1,7 +1,7 @@
 import { sameId } from '@/api/loose'
 import { type Id, refused, thisSignIn } from '@/api/request'
 import { editUserStoreDetail, getUserStoreDetail, type StoreRecord } from '@/api/store'
-import { queue, Settled } from '@/platform/async'
+import { queue } from '@/platform/async'
 import { toast } from '@/platform/dialogs'
 import { stored } from '@/platform/storage'
 
@@ -44,9 +44,9 @@ const inTurn = queue()
 
 /** Changes a store; false when the service refuses. */
 export function changeStore(change: Partial<StoreRecord>, storeId = stored.storeId) {
-  const stillSignedIn = thisSignIn()
+  const endIfSignedOut = thisSignIn()
   return inTurn(async () => {
-    if (!stillSignedIn()) throw new Settled('signed out')
+    endIfSignedOut()
     return save(storeId, change)
   })
 }

@@ -1,7 +1,7 @@
 import { onScopeDispose, shallowReactive } from 'vue'
 import { thisSignIn, whileSignedIn } from '@/api/request'
 import { upload } from '@/api/upload'
-import { queue, Settled } from '@/platform/async'
+import { queue } from '@/platform/async'
 import { tell, whileBusy } from '@/platform/dialogs'
 import { toBase64 } from '@/platform/phone/files'
 import { pickPhotos } from '@/platform/phone/photos'
@@ -33,11 +33,11 @@ export function usePhotos({ limit, key }: Options) {
 
   function send(photo: Photo) {
     photo.state = 'sending'
-    const stillSignedIn = thisSignIn()
+    const endIfSignedOut = thisSignIn()
     return inTurn(async () => {
       if (!photo.file || !list.includes(photo)) return
       try {
-        if (!stillSignedIn()) throw new Settled('signed out')
+        endIfSignedOut()
         photo.value = await (key ? upload(key(), photo.file) : toBase64(photo.file))
         photo.state = 'ready'
       } catch (error) {
