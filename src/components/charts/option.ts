@@ -51,9 +51,11 @@ function scale(series: ChartSeries[]) {
   return { min, marks }
 }
 
-/** A line's points by their labels' places. Sampling takes a gap for a value, and loses the line. */
-const placed = (values: (number | null)[]) =>
-  values.flatMap((value, place) => (value === null ? [] : [[place, value]]))
+/** A line's points by their labels' places: sampling takes a gap for a value, and loses the line. A single one is marked. */
+function placed(values: (number | null)[]) {
+  const data = values.flatMap((value, place) => (value === null ? [] : [[place, value]]))
+  return { data, showSymbol: data.length === 1 }
+}
 
 /** Beside the finger, never under it. */
 const beside = ([x]: number[], _: unknown, box: HTMLElement) => [
@@ -137,10 +139,9 @@ export function chartOption({ labels, series, kind, inView }: ChartData): EChart
           }
         : {
             type: 'line',
-            data: placed(one.values),
+            ...placed(one.values),
             smooth: 0.3,
             smoothMonotone: 'x',
-            showSymbol: placed(one.values).length === 1,
             sampling: 'lttb',
             lineStyle: { width: 2 },
             areaStyle: { opacity: 0.2 },
