@@ -10,7 +10,7 @@ import {
 import { getEleToDay } from '@/api/devices/charts'
 import { settings } from '@/api/environment'
 import { listOf, sameData } from '@/api/loose'
-import { afterChanges, type Id, refusedOnce, type ServiceReply } from '@/api/request'
+import { afterChanges, type Id, refusedOnce, type ServiceReply, watchChanges } from '@/api/request'
 import { latest } from '@/platform/async'
 import { everyWhileShown, type Interval, onPageShow, usePageShown } from '@/platform/pageStack'
 import { type ControlOptions, control } from './control'
@@ -57,6 +57,7 @@ export function useDevice<R extends Reader<never>>(
   const state = ref<'loading' | 'failed' | 'read'>('loading')
   const newest = latest()
   let reads = 0
+  let missedChange = () => false
   const shown = usePageShown()
   let again: ReturnType<typeof setTimeout> | undefined
   onScopeDispose(() => clearTimeout(again))
@@ -79,6 +80,7 @@ export function useDevice<R extends Reader<never>>(
   async function refresh(): Promise<Values | undefined> {
     clearTimeout(again)
     const mine = ++reads
+    missedChange = watchChanges()
     // As in `useReading`: a command may outlive the page that sent it.
     afterChanges(() => mine === reads && shown.value && refresh())
     // What another page has sent shows even if this read brings nothing.
@@ -132,7 +134,7 @@ export function useDevice<R extends Reader<never>>(
     expectValues(item, fresh)
     show(fresh)
     // What was asked for before the command is out of date.
-    if (newest.busy) refresh()
+    if (newest.busy && missedChange()) refresh()
     return true
   }
 

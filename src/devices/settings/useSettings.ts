@@ -5,7 +5,7 @@ import { confirmUnread } from '@/api/reading'
 import { afterChanges } from '@/api/request'
 import { latest, nothingIfSettled, once, queue } from '@/platform/async'
 import { tell } from '@/platform/dialogs'
-import { onPageShow, unlessLeft, useLater } from '@/platform/pageStack'
+import { onPageShow, unlessLeft, useLater, usePageShown } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
 import type { ControlOptions } from '../control'
 import { type Reader, valuesOf } from '../reader'
@@ -61,9 +61,10 @@ export function useSettings(
     Object.assign(device, await newest.get(read)?.(read(device)))
   }
   const readOthers = () => newest.forEach((_, read) => void readOther(read))
+  const shown = usePageShown()
   onPageShow(() => {
     readOthers()
-    afterChanges(readOthers)
+    afterChanges(() => shown.value && readOthers())
   })
 
   /** A read that fails keeps nobody from setting a value. */
