@@ -1,5 +1,5 @@
 import type { Loose, With } from '../loose'
-import { get, type Id, path, post } from '../request'
+import { get, type Id, path, post, query } from '../request'
 import type { DeviceRecord } from './index'
 
 export type ConnectType =
@@ -94,5 +94,5 @@ export const getZigbeeGatewayListByStore = (storeId: Id, pk: string) =>
 export const postOpenZigbeeGatewayAddSon = (iotId: string, sonDevicePk: string) =>
   post(path`/app/zigbee/openGatewayaddSon?iotId=${iotId}&sonDevicePk=${sonDevicePk}`)
 
-/** Makes the service ask the gateway for its devices again. */
-export const updateSubset = (iotId: string) => post(path`/app/device/checkGatewaySonDevice?iotId=${iotId}`)
+/** Makes the service read the gateway's devices again, and nothing else. */
+export const updateSubset = (iotId: string) => query(path`/app/device/checkGatewaySonDevice?iotId=${iotId}`)
