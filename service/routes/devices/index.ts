@@ -56,11 +56,12 @@ device.post(
 
 device.post(
   '/app/device/getDevicePro/:positionId/:storeId/:classId?',
-  onStore<PropertyReadRequest>(
-    (_, { list }, c): PropertyReadReply =>
+  onStore<PropertyReadRequest & { classId?: string }>(
+    (_, { list, classId }, c): PropertyReadReply =>
       list.flatMap(iotId => {
         const device = myDevice(c, iotId)
-        if (!device) return []
+        // Not even those in no class are found under 0.
+        if (!device || (classId && `${device.record.classificationId || ''}` !== classId)) return []
         const propertyVos = Object.entries(liveValues(device)).map(([identifier, value]) => ({
           identifier,
           value,

@@ -127,6 +127,7 @@ export interface ControlCommand {
   storeId?: Id
 }
 
+/** Under class 0, which stands for none, the service finds no device. */
 export const postDeviceInfo = (
   body: PropertyReadRequest,
   positionId: Id,
@@ -134,7 +135,7 @@ export const postDeviceInfo = (
   classificationId?: Id | null,
 ) =>
   query<PropertyReadReply>(
-    path`/app/device/getDevicePro/${positionId}/${storeId}/${classificationId || undefined}`,
+    path`/app/device/getDevicePro/${positionId}/${storeId}/${Number(classificationId) === 0 ? undefined : classificationId}`,
     body,
   )
 
