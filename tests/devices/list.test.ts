@@ -9,7 +9,7 @@ import { mergeDevices } from '@/devices/list/mergeDevices'
 import { asking } from '@/platform/dialogs'
 import { switchTab, topPage } from '@/platform/pageStack'
 import { enterStore } from '@/session'
-import { openApp, users } from '../app'
+import { findDevice, openApp, users } from '../app'
 import { button, longPress, sees, tab } from '../screen'
 import { holdBack, misbehave, quiet, REFUSAL, watchCommands } from '../service'
 
@@ -32,6 +32,13 @@ test('devices are found by class and by name, in the store that is chosen', asyn
   await enterStore({ companyId: 1, companyName: '鲜橙便利', storeId: 102, storeName: '南京东路步行街店' })
   await expect.element(button('步行街店总开关')).toBeInViewport()
   await expect.element(button('微波炉插座')).not.toBeInTheDocument()
+})
+
+test.each([0, '0', '', null])('a device whose class is %j is read live', async classificationId => {
+  await openApp(users.manager)
+  const device = { ...(await findDevice('switch')), classificationId, status: 0 }
+  openDetail(device)
+  await sees('在线')
 })
 
 test('all devices show although the classes are refused', async () => {
