@@ -34,13 +34,18 @@ export const indicators = () =>
     .filter(isInView)
     .map(({ parentElement }) => `${parentElement?.className} ${parentElement?.textContent}`)
 
+/** The texts of an element one by one: side by side, the numbers of a table would be one. */
+function textsIn(part: Element) {
+  const texts = document.createTreeWalker(part, NodeFilter.SHOW_TEXT)
+  const found: string[] = []
+  while (texts.nextNode()) found.push(`${texts.currentNode.nodeValue}`)
+  return found
+}
+
 /** The words on the screen that only a fault can have put there, with what stands around them. */
 export function garbage() {
   const typed = all('input, textarea').filter(isField)
-  const shown = [
-    ...all('.page, .van-popup').map(({ textContent }) => textContent),
-    ...typed.map(({ value }) => value),
-  ].join('\n')
+  const shown = [...all('.page, .van-popup').flatMap(textsIn), ...typed.map(({ value }) => value)].join('\n')
   return shown.match(/.{0,20}(undefined|null|NaN|Infinity|Invalid Date|\[object|\.\d{8}).{0,20}/g) ?? []
 }
 
