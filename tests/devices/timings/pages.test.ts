@@ -87,7 +87,8 @@ test('a timing that is opened while it is being paused is saved as paused', asyn
   await expect.poll(() => calls('/app/job/updateJob')).toMatchObject([{ body: { status: 1 } }])
 })
 
-test('a timing that is opened again while it is being saved starts from what was saved', async () => {
+/** Adds Saturday to a timing on a slow line, and goes back to the list at once. */
+async function leaveWhileSaving() {
   await openBreaker()
   await press(/^08:30/)
   await press('六')
@@ -95,6 +96,11 @@ test('a timing that is opened again while it is being saved starts from what was
   await press('保存')
   await saving.asked
   back()
+  return saving
+}
+
+test('a timing that is opened again while it is being saved starts from what was saved', async () => {
+  const saving = await leaveWhileSaving()
   await press(/^08:30/)
   await saving.release()
   await press('关闭')
@@ -106,13 +112,7 @@ test('a timing that is opened again while it is being saved starts from what was
 })
 
 test('a timing that was saved and could not be read since is not opened on its old state', async () => {
-  await openBreaker()
-  await press(/^08:30/)
-  await press('六')
-  const saving = holdBack('/app/job/updateJob', { slowLine: true })
-  await press('保存')
-  await saving.asked
-  back()
+  const saving = await leaveWhileSaving()
   await misbehave({ path: '/app/job/getDeviceJob', answer: 'refuse', times: 2 })
   await saving.release()
   for (let refusals = 2; refusals; refusals--) {
