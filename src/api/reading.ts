@@ -1,9 +1,17 @@
 import { computed, reactive, ref, shallowRef, watch } from 'vue'
-import { nothingIfSettled } from '@/platform/async'
+import { joined, nothingIfSettled } from '@/platform/async'
 import { confirm } from '@/platform/dialogs'
 import { everyWhileShown, type Interval, isRepeating, usePageShown, whileLoading } from '@/platform/pageStack'
 import { sameData } from './loose'
-import { changesUnderWay, Refusal, refused, type Shown, type Verdict, watchChanges } from './request'
+import {
+  beginReading,
+  changesUnderWay,
+  Refusal,
+  refused,
+  type Shown,
+  type Verdict,
+  watchChanges,
+} from './request'
 
 export interface Reading<T> {
   /** Nothing until it is read. A page may change it. */
@@ -30,8 +38,10 @@ export interface Reading<T> {
 export interface ReadingOptions<T = never> {
   /** What the question depends on: a day, a tab, a search text. When that changes, reading starts afresh. */
   by?: () => unknown
-  /** Not again when the user comes back to the page: for forms. They wait for changes that are under way. */
+  /** Not again when the user comes back to the page. */
   once?: boolean
+  /** What is edited on the page and saved whole. It is read `once`, when the changes that are under way have ended. */
+  form?: boolean
   /** Again after so many milliseconds, while the page is shown. */
   every?: Interval
   /** How the message of a refusal is shown. */
@@ -50,7 +60,7 @@ export const confirmUnread = () => confirm('未能读取已有设置，保存可
  */
 export function useReading<T>(
   read: () => Promise<T | null | undefined>,
-  { by, once, every, refusal, blank, atOnce }: ReadingOptions<NoInfer<T>> = {},
+  { by, form, once = form, every, refusal, blank, atOnce }: ReadingOptions<NoInfer<T>> = {},
 ): Reading<T> {
   const data = ref<T>()
   const known = ref(false)
@@ -84,7 +94,7 @@ export function useReading<T>(
   })
 
   // Unlike with `latest`, `busy` ends together with the answer's being taken: a paged list goes on from there.
-  async function take(answer: Promise<T | null | undefined>) {
+  const take = joined(async (answer: Promise<T | null | undefined>) => {
     const mine = ++asked
     const missedChange = watchChanges()
     outdated.value ||= missedChange()
@@ -109,10 +119,10 @@ export function useReading<T>(
       if (mine === asked) {
         busy.value = false
         outdated.value ||= missedChange()
-        if (!once && missedChange()) readOnceMore()
+        if (!form && missedChange()) readOnceMore()
       }
     }
-  }
+  })
 
   /** A save may outlive its page: what was read before it passed would offer the old state. */
   async function readOnceMore() {
@@ -124,8 +134,9 @@ export function useReading<T>(
   // What comes back the same is not drawn again.
   const unlessSame = (fresh?: T | null) => (sameData(fresh, data.value) ? data.value : fresh)
   function refresh() {
-    const changed = once && changesUnderWay()
-    return take((changed ? changed.then(read) : read()).then(unlessSame))
+    const begin = () => beginReading(read)
+    const changed = form && changesUnderWay()
+    return take((changed ? changed.then(begin) : begin()).then(unlessSame))
   }
 
   function startAfresh() {

@@ -1,6 +1,6 @@
 import { CapacitorHttp } from '@capacitor/core'
 import { watch } from 'vue'
-import { Settled, within } from '@/platform/async'
+import { queue, Settled, within } from '@/platform/async'
 import { type ToastIcon, tell, toast } from '@/platform/dialogs'
 import { isRepeating, onPageHide } from '@/platform/pageStack'
 import { type Id, stored } from '@/platform/storage'
@@ -52,10 +52,16 @@ interface RequestOptions {
 }
 
 let signIns = 0
+/** By record, its changes one after another. */
+const turns = new Map<string, ReturnType<typeof queue>>()
 // A renewed token goes on with the same sign-in.
 watch(
   () => stored.token,
-  now => now || signIns++,
+  now => {
+    if (now) return
+    signIns++
+    turns.clear()
+  },
   { flush: 'sync' },
 )
 
@@ -75,6 +81,20 @@ export async function whileSignedIn<T>(work: Promise<T>): Promise<T> {
   } finally {
     endIfSignedOut()
   }
+}
+
+/**
+ * For what goes back to the service whole: a change waits for those before it, also for that of a page that was left, or it
+ * would undo them. It starts from what they have stored, so `change` begins with reading that.
+ */
+export function inTurn<R>(record: string, change: () => Promise<R>): Promise<R> {
+  const endIfSignedOut = thisSignIn()
+  const turn = turns.get(record) ?? queue()
+  turns.set(record, turn)
+  return turn(async () => {
+    endIfSignedOut()
+    return change()
+  })
 }
 
 const TIME_OUT = 20_000
@@ -133,10 +153,24 @@ export function watchChanges() {
   return () => before !== changes
 }
 
+let reading = false
+
+/** Begins a read, which changes nothing: it would be out of date at once, and be read again for ever. */
+export function beginReading<T>(read: () => T): T {
+  reading = true
+  try {
+    return read()
+  } finally {
+    reading = false
+  }
+}
+
 /** The one road to the service. Called directly only where a reply has other fields than `data`. */
 export function Request<R>(options: RequestOptions): Promise<Verdict & Loose<R>> {
+  const reads = options.reads ?? options.method === 'GET'
+  if (reading && !reads) throw new Error(`${options.path.name} is called to read: make it a query`)
   const reply = ask<Verdict & Loose<R>>(options)
-  if (!(options.reads ?? options.method === 'GET')) {
+  if (!reads) {
     changes++
     changing.add(reply)
     const end = () => changing.delete(reply)

@@ -17,11 +17,12 @@ type Device = Pick<DeviceRecord, 'iotId'>
 const sent = new Map<string, Map<string, { value: Values[string]; until: number }>>()
 export const keyOf = ({ iotId }: Device) => `${globalData.baseURL} ${iotId}`
 
-/** The device has been told to take these values. */
+/** The device has been told to take these values. Of an undefined one, whatever it tells counts again. */
 export function expectValues(device: Device, values: Values, patience = PATIENCE) {
   const expected = sent.get(keyOf(device)) ?? new Map()
   for (const [identifier, value] of Object.entries(values))
-    expected.set(identifier, { value, until: Date.now() + patience })
+    if (value === undefined) expected.delete(identifier)
+    else expected.set(identifier, { value, until: Date.now() + patience })
   sent.set(keyOf(device), expected)
 }
 

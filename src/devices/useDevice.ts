@@ -11,7 +11,7 @@ import { getEleToDay } from '@/api/devices/charts'
 import { settings } from '@/api/environment'
 import { listOf, sameData } from '@/api/loose'
 import { afterChanges, type Id, refusedOnce, type ServiceReply, watchChanges } from '@/api/request'
-import { latest } from '@/platform/async'
+import { joined, latest } from '@/platform/async'
 import { everyWhileShown, type Interval, onPageShow, usePageShown } from '@/platform/pageStack'
 import { type ControlOptions, control } from './control'
 import { type ReadBy, type Reader, type Values, valuesOf } from './reader'
@@ -77,7 +77,7 @@ export function useDevice<R extends Reader<never>>(
   }
 
   /** Answers what the device tells, in its own units; where the service has no word from it, it is offline. */
-  async function refresh(): Promise<Values | undefined> {
+  const refresh = joined(async (): Promise<Values | undefined> => {
     clearTimeout(again)
     const mine = ++reads
     missedChange = watchChanges()
@@ -101,7 +101,7 @@ export function useDevice<R extends Reader<never>>(
     if (Object.keys(awaited).some(identifier => identifier in told))
       again = setTimeout(() => shown.value && refresh(), REPORTING)
     return told
-  }
+  })
 
   if (every) everyWhileShown(refresh, every)
   else onPageShow(refresh)

@@ -66,6 +66,20 @@ export function latest() {
   }) as typeof newest & { drop: () => void; readonly busy: boolean }
 }
 
+/** Whoever waits for an older run gets what the newest brings. */
+export function joined<A extends unknown[], R>(run: (...args: A) => Promise<R>) {
+  let newest: Promise<R>
+  return async (...args: A): Promise<R> => {
+    newest = run(...args)
+    let awaited: Promise<R>
+    do {
+      awaited = newest
+      await Promise.allSettled([awaited])
+    } while (awaited !== newest)
+    return awaited
+  }
+}
+
 export const sleep = (ms: number) => new Promise<void>(resolve => setTimeout(resolve, ms))
 
 /** Rejects when the work takes longer than this. */

@@ -1,7 +1,6 @@
 import { sameId } from '@/api/loose'
-import { type Id, refused, thisSignIn } from '@/api/request'
+import { type Id, inTurn, refused } from '@/api/request'
 import { editUserStoreDetail, getUserStoreDetail, type StoreRecord } from '@/api/store'
-import { queue } from '@/platform/async'
 import { toast } from '@/platform/dialogs'
 import { stored } from '@/platform/storage'
 
@@ -25,7 +24,7 @@ export const joinAddress = (region?: string, detail?: string) => [region, detail
 /** What is wrong with a store's name, or nothing. */
 export const faultOfStoreName = (name: string) => (name ? undefined : '门店名称不能为空')
 
-async function save(storeId: Id, change: Partial<StoreRecord>) {
+async function save(change: Partial<StoreRecord>, storeId: Id) {
   const reply = await getUserStoreDetail(storeId)
   if (refused(reply)) return false
   // The service would take the change for the whole record.
@@ -39,14 +38,6 @@ async function save(storeId: Id, change: Partial<StoreRecord>) {
   return true
 }
 
-/** The record goes back whole, so each change waits for the one before. */
-const inTurn = queue()
-
 /** Changes a store; false when the service refuses. */
-export function changeStore(change: Partial<StoreRecord>, storeId = stored.storeId) {
-  const endIfSignedOut = thisSignIn()
-  return inTurn(async () => {
-    endIfSignedOut()
-    return save(storeId, change)
-  })
-}
+export const changeStore = (change: Partial<StoreRecord>, storeId = stored.storeId) =>
+  inTurn(`store ${storeId}`, () => save(change, storeId))

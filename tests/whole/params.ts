@@ -152,9 +152,7 @@ export const paramsOf: { [P in Path]: () => Promise<Params<P>> } = {
     return { item, airIndex: 4, brand: first(await libraryOf(item).brands()) }
   },
   [`${air}/airConditionSubSettingVC/airConditionSubSettingVC`]: airConditioner,
-  [`${air}/airConditionSubSettingVC/airConditionUpdateName`]: async () => ({
-    airInfo: (await airConditioner()).airInfo,
-  }),
+  [`${air}/airConditionSubSettingVC/airConditionUpdateName`]: airConditioner,
   [`${air}/airConditionBindTempDevice/airConditionBindTempDevice`]: async () => ({
     ...(await slot()),
     sort: 'thermometer',

@@ -1,7 +1,7 @@
 import type { DeviceRecord } from '@/api/devices'
 import { type AirConditionerSlot, type AirState, getAirConditionDeviceList } from '@/api/devices/air'
 import { type Loose, listOf, sameId } from '@/api/loose'
-import { type Id, refused } from '@/api/request'
+import { type Id, inTurn, refused, type ServiceReply } from '@/api/request'
 import { toast } from '@/platform/dialogs'
 import { upTo } from '@/platform/numbers'
 import { traitsOf } from '../kinds'
@@ -40,6 +40,10 @@ export function show(iotId: string, slot: FilledSlot, state: Partial<AirState>) 
   expectValues(partOf(iotId, slot.airIndex), state, SLOW)
 }
 
+/** What the list may not know yet. */
+export const lastSent = (iotId: string, { airIndex }: FilledSlot): Partial<AirState> =>
+  unconfirmed(partOf(iotId, airIndex), {})
+
 /** A slot as it was read, in the state that it was sent. */
 export const withSent = (iotId: string, slot: FilledSlot): FilledSlot => ({
   ...slot,
@@ -57,6 +61,26 @@ export async function isListed(iotId: string, slot: FilledSlot) {
 }
 
 /** A command carries the whole state; what the slot has never held stays missing. */
-export function commandFor({ row, airIndex, pid, mode, power, temp, windSpeed }: FilledSlot, iotId: string) {
-  return { code: row, index: `${airIndex}`, iotId: pid ?? iotId, mode, power, temp, windSpeed }
-}
+const commandFor = ({ row, airIndex, pid, mode, power, temp, windSpeed }: FilledSlot, iotId: string) => ({
+  code: row,
+  index: `${airIndex}`,
+  iotId: pid ?? iotId,
+  mode,
+  power,
+  temp,
+  windSpeed,
+})
+
+/** Changes the state, or what is stored with it. The call starts from what those before it have sent. */
+export const changeState = (
+  iotId: string,
+  slot: FilledSlot,
+  change: Partial<AirState>,
+  send: (whole: ReturnType<typeof commandFor>) => Promise<ServiceReply>,
+) =>
+  inTurn(`air ${iotId} ${slot.airIndex}`, async () => {
+    Object.assign(slot, lastSent(iotId, slot))
+    const reply = await send({ ...commandFor(slot, iotId), ...change })
+    if (reply.code === 0) show(iotId, slot, change)
+    return reply
+  })

@@ -1,24 +1,41 @@
-import { computed, reactive, shallowReactive } from 'vue'
+import { computed, reactive, shallowReactive, watch } from 'vue'
 import type { DeviceRecord } from '@/api/devices'
 import type { AirState } from '@/api/devices/air'
 import { sameData } from '@/api/loose'
 import { refused } from '@/api/request'
-import { queue } from '@/platform/async'
 import { toast } from '@/platform/dialogs'
+import { keyOf } from '../sent'
 import { libraryOf, waitFor } from './library'
-import { commandFor, type FilledSlot, show } from './slots'
+import { changeState, type FilledSlot, lastSent } from './slots'
+
+/** By air conditioner, the changes that are on their way, also from a page that was left. */
+const underWay = new Map<string, Partial<AirState>[]>()
+
+function underWayTo(device: DeviceRecord, { airIndex }: FilledSlot) {
+  const key = `${keyOf(device)} ${airIndex}`
+  const changes = underWay.get(key) ?? shallowReactive([])
+  underWay.set(key, changes)
+  return changes
+}
 
 /** The state of an air conditioner, and its commands. Its pages share the `record`: what one changes shows on all. */
 export function useSlot(device: DeviceRecord, record: FilledSlot) {
+  const { iotId } = device
   const known = reactive(record)
-  const waiting = shallowReactive<Partial<AirState>[]>([])
-  const inTurn = queue()
+  const waiting = underWayTo(device, record)
+  // One may have passed for a page that was left.
+  watch(
+    () => waiting.length,
+    () => Object.assign(known, lastSent(iotId, known)),
+    { flush: 'sync' },
+  )
 
   async function command(change: Partial<AirState>) {
     const { send, sent } = libraryOf(device)
-    const whole = { ...commandFor(known, device.iotId), windDirection: known.windDirection, ...change }
-    if (refused(await send(whole))) return false
-    show(device.iotId, known, change)
+    const reply = await changeState(iotId, known, change, whole =>
+      send({ windDirection: known.windDirection, ...whole }),
+    )
+    if (refused(reply)) return false
     if (!waitFor(device) && sent) toast(sent)
     return true
   }
@@ -27,7 +44,7 @@ export function useSlot(device: DeviceRecord, record: FilledSlot) {
   async function send(change: Partial<AirState>) {
     if (sameData(change, waiting.at(-1))) return true
     waiting.push(change)
-    return inTurn(() => command(change).finally(() => waiting.shift()))
+    return command(change).finally(() => waiting.splice(waiting.indexOf(change), 1))
   }
 
   const slot = computed<FilledSlot>(() => Object.assign({}, known, ...waiting))

@@ -11,7 +11,7 @@ import { draftOf, hasModel, lacksTimes, prepared, type Switched } from './strate
 /** The strategy of a slot, with the edits that are not saved yet. */
 export function useStrategy(iotId: string, airIndex: Id) {
   const draft = useReading(async () => draftOf(dataOf(await getAirStrategyInfo(iotId, airIndex)) ?? {}), {
-    once: true,
+    form: true,
     blank: mayControl() && (() => draftOf({})),
   })
   const editing = ref(false)

@@ -38,6 +38,9 @@ export const storedLimit = (shown: Measure, scale: LimitScale) =>
 export const setLimits = (limits: Limits): Limits =>
   Object.fromEntries(limitNames.filter(name => !isNothing(limits[name])).map(name => [name, limits[name]]))
 
+/** The name under which they are changed in turn. */
+export const limitsRecord = (limitsKey: string) => `limits ${limitsKey}`
+
 /** A template says what is normal: its "greater than" is the low limit. A fraction is cut off. */
 export function limitsOf({ thermometerStrategyVo: normal }: Loose<ThresholdTemplate>, scale: LimitScale) {
   const limit = (told: Measure) => (isNothing(told) ? '' : storedLimit(Math.trunc(Number(told)), scale))

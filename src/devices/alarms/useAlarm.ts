@@ -1,7 +1,5 @@
-import { computed } from 'vue'
 import { numberOf } from '@/api/loose'
 import { dataOf, type Id, type ServiceReply } from '@/api/request'
-import { queue } from '@/platform/async'
 import { toast } from '@/platform/dialogs'
 import { type Alarm, alarmOf, type Contact, lackOf, type Order, type Recipient } from './alarm'
 import type { Family } from './families'
@@ -22,11 +20,7 @@ export function useAlarm(iotId: string, family: Family, switched?: (on: boolean)
   }
 
   const blank = (): Alarm => ({ ...alarmOf(null, family), on: null })
-  const { reading, save } = useStored(read, blank)
-
-  /** A change waits for those before it, and starts from what they have left. */
-  const inTurn = queue()
-  const change = <R>(run: (alarm: Alarm) => Promise<R>) => inTurn(() => run(reading.data ?? blank()))
+  const { reading, change, save, busy } = useStored(`${family.title} ${iotId}`, read, blank)
 
   async function sendSwitch(on: boolean) {
     unanswered = undefined
@@ -71,5 +65,5 @@ export function useAlarm(iotId: string, family: Family, switched?: (on: boolean)
 
   const remove = (order: Order, id: Id) => setSlot(order, undefined, () => family.remove(id))
 
-  return { reading, saving: computed(() => save.busy), turn, setChannels, add, remove }
+  return { reading, saving: busy, turn, setChannels, add, remove }
 }

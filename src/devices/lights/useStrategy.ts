@@ -21,7 +21,7 @@ export function useStrategy(light: Light) {
   const { device, channel } = light
   const reading = useReading(
     async () => draftOf(dataOf(await getDeviceStrategyModelInfo(device.iotId, channel?.number))),
-    { once: true, blank: mayControl() && draftOf },
+    { form: true, blank: mayControl() && draftOf },
   )
   const models = useReading(readModels, { once: true })
 

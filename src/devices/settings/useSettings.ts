@@ -3,7 +3,7 @@ import type { DeviceRecord, PropertyReadReply } from '@/api/devices'
 import { storeOf } from '@/api/devices'
 import { confirmUnread } from '@/api/reading'
 import { afterChanges } from '@/api/request'
-import { latest, nothingIfSettled, once, queue } from '@/platform/async'
+import { joined, latest, nothingIfSettled, once, queue } from '@/platform/async'
 import { tell } from '@/platform/dialogs'
 import { onPageShow, unlessLeft, useLater, usePageShown } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
@@ -55,12 +55,17 @@ export function useSettings(
   } = useDevice(startOf(item, settings), readerOf(settings), { every, position, source })
   const device = live as Known
 
-  const newest = new Map(settings.flatMap(({ read }) => (read ? [[read, latest()]] : [])))
+  type Read = NonNullable<Setting['read']>
 
-  async function readOther(read: NonNullable<Setting['read']>) {
-    Object.assign(device, await newest.get(read)?.(read(device)))
+  function other(read: Read) {
+    const newest = latest()
+    const take = joined(async () => void Object.assign(device, await newest(read(device))))
+    return { newest, take }
   }
-  const readOthers = () => newest.forEach((_, read) => void readOther(read))
+  /** What the live values lack, by the call that reads it. */
+  const others = new Map(settings.flatMap(({ read }) => (read ? [[read, other(read)]] : [])))
+  const readOther = async (read: Read) => others.get(read)?.take()
+  const readOthers = () => others.forEach(({ take }) => void take())
   const shown = usePageShown()
   onPageShow(() => {
     readOthers()
@@ -144,7 +149,7 @@ export function useSettings(
     if (note) tell(note)
   }
 
-  const isOnItsWay = ({ read }: Setting) => (read ? newest.get(read)?.busy : state.value === 'loading')
+  const isOnItsWay = ({ read }: Setting) => (read ? others.get(read)?.newest.busy : state.value === 'loading')
 
   /** A setting with a `toggle`, as `LiveSwitch` takes it. */
   const switchOf = (setting: Setting) => ({
