@@ -234,6 +234,105 @@ test.each(saves)(
   },
 )
 
+const typeLimit = async (name: RegExp, limit: string) => {
+  await press(name)
+  await dialog().getByRole('textbox').fill(limit)
+  await press('确定')
+}
+
+const typeName = async (place: number, name: string) => {
+  await press('6路开关')
+  await quiet()
+  await screen.getByRole('textbox').nth(place).fill(name)
+  await press('保存')
+}
+
+/** Two changes of what is sent whole, and the call that carries the second. */
+const pairs: [
+  string,
+  { open(): unknown; path: string; first(): unknown; second(): unknown; sent: object },
+][] = [
+  [
+    'a limit',
+    {
+      open: async () => void openDetail(await findDevice('nbWeather')),
+      path: '/app/temp/updateth',
+      first: () => typeLimit(/温度上限/, '8'),
+      second: () => typeLimit(/温度下限/, '2'),
+      sent: { body: expect.objectContaining({ tempHigh: '800', tempLow: '200' }) },
+    },
+  ],
+  [
+    'a channel of an alarm',
+    {
+      open: async () => void openDetail(await findDevice('WaterImmersionSensor4G')),
+      path: 'notify-type',
+      first: () => screen.getByRole('checkbox', { name: '短信通知' }).click(),
+      second: () => screen.getByRole('checkbox', { name: '电话通知' }).click(),
+      sent: { body: expect.objectContaining({ notificationTypes: '2,3' }) },
+    },
+  ],
+  [
+    'the name of a relay',
+    {
+      open: async () => void openDetail(await findDevice('SuperKongZhiPelmora2')),
+      path: '/app/device/updatedevciedesc',
+      first: () => typeName(1, '新二路'),
+      second: () => typeName(2, '新三路'),
+      sent: {
+        body: expect.arrayContaining(
+          ['新二路', '新三路'].map(verProperty => expect.objectContaining({ verProperty })),
+        ),
+      },
+    },
+  ],
+  [
+    'the name of a device',
+    {
+      open: async () => void openSettings(await findDevice('switch')),
+      path: '/app/device/updateDeviceNickName',
+      async first() {
+        await press(/设备名称/)
+        await screen.getByPlaceholder('请输入名称').fill('新风')
+        await press('确定')
+      },
+      async second() {
+        await press(/设备名称/)
+        await screen.getByRole('checkbox').click()
+        await press('确定')
+      },
+      sent: { url: expect.stringMatching(`${encodeURIComponent('新风')}&.*=Y`) },
+    },
+  ],
+  [
+    'the state of an air conditioner',
+    {
+      open: async () => void openPage(air, await paramsOf[air]()),
+      path: '/app/hxd/sendOrderToAir',
+      first: () => press('除湿'),
+      second: () => press('低'),
+      sent: { body: expect.objectContaining({ mode: 'D', windSpeed: 'L' }) },
+    },
+  ],
+]
+
+test.each(pairs)(
+  '%s that was changed as the user left is kept by the next change',
+  async (_, { open, path, first, second, sent }) => {
+    const calls = watchCalls()
+    const late = holdBack(path, { slowLine: true })
+    await open()
+    await first()
+    await late.asked
+    back(depth.value)
+    await open()
+    await second()
+    await late.release()
+    await expect.poll(() => calls(path).length).toBe(2)
+    expect(calls(path).at(-1)).toMatchObject(sent)
+  },
+)
+
 const sound = { key: 'music/trial/1', iotId: 'a1', desc: '促销', filePath: '/a.mp3' }
 
 /** What is under way as the user signs out, and what it would send next. */
