@@ -1,7 +1,7 @@
 import { reactive, ref, shallowRef } from 'vue'
 import type { getRepairOrderDetail, RepairOrder } from '@/api/repair'
 import { changesUnderWay } from '@/api/request'
-import { latest } from '@/platform/async'
+import { latest, nothingIfSettled } from '@/platform/async'
 import { viewOf } from './view'
 
 /** The order of a page, for `CurrentOrder` to draw. Without an `item` it is read at once. */
@@ -16,13 +16,13 @@ export function useOrder(read: () => ReturnType<typeof getRepairOrderDetail>, it
     return read()
   }
 
-  /** After a step. What was known goes at once: it would offer that step again. */
+  /** After a step. What was known goes whatever the answer is: it would offer that step again. */
   async function reread() {
-    order.value = undefined
     refusal.value = ''
-    const { code, data, msg } = await newest(ask())
-    if (code === 0 && data) order.value = viewOf(data)
-    else refusal.value = msg ?? ''
+    const reply = await newest(ask().catch(nothingIfSettled))
+    order.value = undefined
+    if (reply?.code === 0 && reply.data) order.value = viewOf(reply.data)
+    else refusal.value = reply?.msg ?? ''
   }
   if (!item) reread()
 

@@ -9,7 +9,7 @@ import { stored } from '@/platform/storage'
 import { signIn } from '@/session'
 import { openApp, users } from '../app'
 import { willPick } from '../phone'
-import { button, closed, press, sees, tab, told, turnTo } from '../screen'
+import { button, closed, press, sees, tab, told, top, turnTo } from '../screen'
 import { answerNext, holdBack, misbehave, REFUSAL, watchCalls } from '../service'
 import { order, scribble, sign } from './orders'
 
@@ -233,12 +233,20 @@ test.each([
   ['dispatcher', dispatch, 17, '修改', '修改完毕，提交新费用', '费用总计（元）：145'],
 ] as const)('the %s is not offered a step that has passed', async (user, page, id, step, last, then) => {
   await signIn(users[user].mobile, users[user].password)
-  openPage(page, { item: await order(id) })
+  const item = await order(id)
+  openPage(page, { item })
   await press(step)
   const field = screen.getByPlaceholder(/请填写驳回原因|请输入其他所有/)
   if (step !== '通过') await field.fill('10')
   await misbehave({ path: `/app/repair-order/${id}`, answer: 'refuse', times: 1 })
+  const read = holdBack(`/app/repair-order/${id}`)
   await press(last)
+  await read.asked
+  // Until then the old order keeps its place, and takes no tap.
+  await expect
+    .poll(() => top().element().querySelector('[inert]')?.textContent)
+    .toContain(item.repairOrderNumber)
+  await read.release()
   await expect.element(button('重试')).toBeVisible()
   expect(button(step).elements()).toEqual([])
   await press('重试')
