@@ -1,10 +1,12 @@
 import { expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
+import { back } from '@/platform/pageStack'
 import type { RoleName } from '@/repair/rights'
 import { signIn } from '@/session'
 import { openApp, users } from '../app'
 import { willPick } from '../phone'
 import { button, press, sees, tab, turnTo } from '../screen'
+import { holdBack, quiet } from '../service'
 import { openList, sign } from './orders'
 
 const card = () => button(/门关不上/)
@@ -35,9 +37,14 @@ test('an order goes from the report to the sign-off, through the accounts of its
   await turnTo('空调')
   await screen.getByPlaceholder(/详细故障描述/).fill('门关不上')
   await willPick()
+  const photo = holdBack('/bucket')
   await button('添加图片').click()
-  await expect.element(button('图片1')).toBeVisible()
+  await photo.asked
   await button('提交报修').click()
+  // The list is read before the report is sent.
+  back()
+  await quiet()
+  await photo.release()
   await expect
     .element(card())
     .toHaveTextContent(/报修单号:[A-Z]{3}\d{14}.*分配前待审批.*空调-柜机-不制冷.*南京东路步行街店/)
