@@ -5,7 +5,8 @@ import type { RepairFeeItem, RepairFees, RepairOrder } from '@/api/repair'
 export type FeeLine = Loose<RepairFeeItem>
 
 /** Sums are rounded here and nowhere before. */
-export const money = (yuan: Measure) => measured(yuan, '', { most: 2 })
+export const money = (yuan: Measure, cents = false) =>
+  measured(yuan, '', cents ? { decimals: 2 } : { most: 2 })
 
 export const subtotal = ({ feeItemPrice, quantity }: FeeLine) =>
   (numberOf(feeItemPrice) ?? 0) * Math.trunc(numberOf(quantity) ?? 0)
