@@ -10,6 +10,8 @@ export const notices = [
   { text: '短信通知', value: 2 },
   { text: '电话通知', value: 3 },
 ]
+/** How a repair company can be told of an allocation. */
+export const companyNotices = notices.slice(0, 2)
 
 // The hours and the time follow each other.
 export const within = (hours: number) => ({ requireFixedHours: hours, requireFixedTime: hoursFromNow(hours) })
@@ -17,8 +19,11 @@ export const until = (time: string) => ({ requireFixedHours: hoursUntil(time), r
 
 export const newDeadline = (): Deadline => ({ notifyTypes: [1], ...within(1) })
 
-export const storedDeadline = (stored?: Loose<RepairDeadline> | null): Deadline => ({
-  notifyTypes: listOf(stored?.notifyTypes).map(Number),
+/** Without notices that aren't `offered`: whoever sends them again would not see them. */
+export const storedDeadline = (stored?: Loose<RepairDeadline> | null, offered = notices): Deadline => ({
+  notifyTypes: listOf(stored?.notifyTypes)
+    .map(Number)
+    .filter(type => offered.some(({ value }) => value === type)),
   requireFixedHours: numberOf(stored?.requireFixedHours),
   requireFixedTime: minuteOf(stored?.requireFixedTime),
 })

@@ -134,7 +134,7 @@ test('an approver rejects with a reason', async () => {
   await sees('已驳回--原因：在保')
 })
 
-test('a new allocation keeps the notice that the page does not offer', async () => {
+test('a new allocation sends no notice that the page does not offer', async () => {
   const item = await order(9)
   const left = openPage(allocation, { item })
   await screen.getByText('短信通知').click()
@@ -142,7 +142,7 @@ test('a new allocation keeps the notice that the page does not offer', async () 
   await button('信息无误，确定分配').click()
   await left
   expect(lastBody('/allocate')).toMatchObject({
-    notifyTypes: [1, 2, 3],
+    notifyTypes: [1, 2],
     repairCompanyId: 71,
     requireFixedHours: 24,
     requireFixedTime: item.repairsAllocationDetail?.requireFixedTime,
