@@ -175,6 +175,17 @@ test.each([
   expect(yAxis).toMatchObject({ min, max: marks.at(-1), axisLabel: { customValues: marks } })
 })
 
+test.each([
+  [272, 12345.67, '12346'],
+  [342, 1234.56, '1234.56'],
+  [272, 12345.6, '12345.60', 2],
+])('in a chart %d px wide, %d stands above its column as %s', (width, value, shown, decimals?: number) => {
+  const series = [{ name: '', values: [value], decimals }]
+  const option = chartOption({ labels: [], series, kind: 'columns', inView: 5 }, () => width)
+  const [{ label }] = option.series as [{ label: { formatter: (column: { value: number }) => string } }]
+  expect(label.formatter({ value })).toBe(shown)
+})
+
 test('a line runs over a gap, and a single point shows', () => {
   const lines = [
     [1, null, 3],

@@ -32,6 +32,9 @@ test('a manager sees the store at a glance and finds every module', async () => 
   await expect.poll(() => block('用电去向')).toMatch(/照明:\s*\d+\.\d\d%/)
   await expect.poll(() => document.querySelectorAll('canvas').length).toBe(2)
   await expect.element(text('暂无数据')).not.toBeInTheDocument()
+  onTestFinished(() => screen.viewport(390, 844))
+  await screen.viewport(320, 568)
+  await expect.poll(() => document.querySelector('canvas')?.clientWidth).toBeLessThan(320)
 
   await button('资产').click()
   await expect.element(button('调拨')).toBeVisible()

@@ -25,8 +25,15 @@ const white = '#fff'
 const soft = '#c3c9d6'
 const line = '#5a6378'
 
-const text = (value: unknown, { decimals, unit = '' }: ChartSeries) =>
-  measured(numberOf(value), unit, { decimals, most: 3, none: '-' })
+const text = (value: unknown, { decimals, unit = '' }: ChartSeries, most = 3) =>
+  measured(numberOf(value), unit, { decimals, most, none: '-' })
+
+/** How many decimals keep a figure apart from those of its neighbours. A digit takes up to 7.5 px, the axis 70. */
+function decimalsAbove(value: unknown, width: number, inView: number) {
+  const digits = (width - 70) / inView / 7.5
+  const whole = `${Math.trunc(Number(value))}`.length
+  return Math.min(3, Math.max(0, Math.floor(digits - whole - 1)))
+}
 
 /** From 0, or the lowest value below it, to a round number: it stands still while the finger pans. */
 function scale(series: ChartSeries[]) {
@@ -63,14 +70,15 @@ const beside = ([x]: number[], _: unknown, box: HTMLElement) => [
   0,
 ]
 
-export function chartOption({ labels, series, kind, inView }: ChartData): EChartsCoreOption {
+/** The `width` of the chart is asked for at each drawing. */
+export function chartOption({ labels, series, kind, inView }: ChartData, width = () => 0): EChartsCoreOption {
   const columns = kind === 'columns'
   const single = columns && series.length === 1
   const { min, marks } = scale(series)
   return {
     animation: false,
     textStyle: { color: white, fontFamily: 'system-ui, sans-serif' },
-    grid: { left: 12, right: 20, top: 8, bottom: 8, outerBoundsMode: 'same' },
+    grid: { left: 12, right: columns ? 8 : 20, top: 8, bottom: 8, outerBoundsMode: 'same' },
     xAxis: {
       type: 'category',
       data: labels,
@@ -133,8 +141,9 @@ export function chartOption({ labels, series, kind, inView }: ChartData): EChart
               show: single,
               position: 'top',
               color: white,
-              fontSize: 12,
-              formatter: ({ value }: { value: unknown }) => text(value, { ...one, unit: '' }),
+              fontSize: Number(marks.at(-1)) > 100_000 ? 10 : 12,
+              formatter: ({ value }: { value: unknown }) =>
+                text(value, { ...one, unit: '' }, decimalsAbove(value, width(), inView ?? labels.length)),
             },
           }
         : {
