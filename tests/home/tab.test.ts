@@ -101,12 +101,14 @@ test('another store empties what belonged to the former, and late answers for th
   expect(figure('剩余电费度数:')).toBe('-')
 })
 
-test('a choice that could not be read says so in place of the former chart', async () => {
+test('a choice that could not be read says so in place of the former chart, and can be read again', async () => {
   await openHome('manager')
   await expect.poll(() => document.querySelectorAll('canvas').length).toBe(2)
-  await misbehave({ path: '/app/electricity/queryVirtual', answer: 500 })
+  await misbehave({ path: '/app/electricity/queryVirtual', answer: 500, times: 1 })
   await button('按月显示').click()
   await expect.poll(() => block('总能耗情况')).toContain('请求错误')
+  await button('重试').click()
+  await expect.poll(() => document.querySelectorAll('canvas').length).toBe(2)
 })
 
 test('a newer version is offered on Android', async () => {
