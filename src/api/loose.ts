@@ -78,6 +78,9 @@ export function measured(value: Measure, unit = '', { decimals, most, none = 'â€
   return `${places === undefined ? value : rounded(number, places)}${unit}`
 }
 
+/** What the service has put into words, maybe a value with its unit: only a binary remainder goes. */
+export const worded = (text: Measure) => `${text ?? ''}`.replace(/\d+\.\d{5,}/g, number => measured(number))
+
 // Every run of digits is padded, so that "2025-6-9" comes before "2025-6-10".
 const sortable = (key: string) => key.replace(/\d+/g, digits => digits.padStart(16, '0'))
 

@@ -130,6 +130,11 @@ const values = (...pairs: [string, string | number | null][]) =>
 
 test.each<[ProductKind, Partial<DeviceRecord>, string[]]>([
   ['energy', { propertyVos: values(['Power', 0], ['U', null]) }, ['Power 0', 'U --']],
+  [
+    'energy',
+    { propertyVos: values(['读数', 345.59999999999997], ['电压', '229.10000000000002V']) },
+    ['读数 345.6', '电压 229.1V'],
+  ],
   ['energy', { propertyVos: null }, ['在线']],
   ['energy', { propertyVos: values(['Power', 5]), status: 0 }, ['离线']],
   ['WenKongQi485', { propertyVos: values(['Model', '4']) }, ['EK-3030E']],

@@ -1,5 +1,5 @@
 import { cardValue, type DeviceRecord, isOnline } from '@/api/devices'
-import { isNothing, numberOf } from '@/api/loose'
+import { numberOf, worded } from '@/api/loose'
 import { isKind, traitsOf } from '../kinds'
 import { nameOf } from '../names'
 import { breakerPoles, drawnBreaker, monitorPoles } from '../power/breakers'
@@ -62,7 +62,7 @@ function linesOf(device: DeviceRecord, ofController: boolean) {
   return device.propertyVos.map(
     ({ key, desc, value }) =>
       (ofController && key !== 'Model' ? undefined : model) ??
-      `${desc ?? ''} ${isNothing(value) ? '--' : value}`.trim(),
+      `${desc ?? ''} ${worded(value) || '--'}`.trim(),
   )
 }
 
