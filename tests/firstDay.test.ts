@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
-import { back, depth } from '@/platform/pageStack'
+import { back, depth, openPage } from '@/platform/pageStack'
 import { users } from './app'
 import { match } from './devices/air/matching'
 import { openDevices } from './devices/pairing/roads'
@@ -181,6 +181,15 @@ async function offlineNotice() {
   await sees('打开')
 }
 
+async function classes() {
+  openPage('pages/devicesPagesGroup/deviceClass/deviceClassNewList')
+  await expect.element(top().getByText('未查询到相关记录')).toBeVisible()
+  await press('创建新分类')
+  await screen.getByPlaceholder('请输入信息').fill('收银')
+  await answer()
+  await sees('收银')
+}
+
 test('a store is set up on its first day', async () => {
   await openDevices()
   await press('人民广场一号店')
@@ -196,6 +205,7 @@ test('a store is set up on its first day', async () => {
     player,
     totalMeter,
     offlineNotice,
+    classes,
   ]) {
     await step()
     await leave()
