@@ -63,7 +63,7 @@ async function breaker() {
 async function sensor() {
   await setUp('新店温湿度', async () => {
     await setFirstAnyway()
-    await press('温度上限')
+    await press(/^温度上限/)
     await dialog().getByRole('textbox').fill('28')
     await answer()
     await setAnyway()
@@ -71,7 +71,7 @@ async function sensor() {
     await screen.getByPlaceholder('输入手机号').fill('13912345678')
     await press('保存')
   })
-  await expect.element(button('温度上限')).toHaveTextContent('28')
+  await expect.element(button(/^温度上限/)).toHaveTextContent('28')
   await expect.element(button(/告警人1/)).toHaveTextContent('5678')
 }
 

@@ -153,7 +153,7 @@ test('when the reading after a save fails, the old state is not shown', async ()
 test('who may only look changes neither alarm nor limits', async () => {
   await signIn(users.clerk.mobile, users.clerk.password)
   await openDevice('nbWeather')
-  for (const control of [button(/告警人1/), button('温度上限')]) await expect.element(control).toBeDisabled()
+  for (const control of [button(/告警人1/), button(/^温度上限/)]) await expect.element(control).toBeDisabled()
   for (const control of [toggle('通报上级'), channel('APP通知')])
     await expect.element(control).toHaveClass(/--disabled/)
 })

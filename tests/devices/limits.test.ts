@@ -16,10 +16,10 @@ const field = () => dialog().getByRole('textbox')
 
 test('limits are kept in hundredths: confirmed, typed, turned and cleared', async () => {
   const item = await openDevice('nbWeather')
-  await button('温度上限').click()
+  await button(/^温度上限/).click()
   await answer()
 
-  await button('温度下限').click()
+  await button(/^温度下限/).click()
   await field().fill('冷')
   await button('确定').click()
   await sees('请输入-60~60内的整数')
@@ -29,25 +29,25 @@ test('limits are kept in hundredths: confirmed, typed, turned and cleared', asyn
   await sees(REFUSAL)
   await answer()
 
-  await button('湿度上限').click()
+  await button(/^湿度上限/).click()
   await button('81%').click()
   await answer()
   await kept(item.iotId).toMatchObject({ tempHigh: '2550', tempLow: '-500', humHigh: '8100', humLow: 0 })
 
-  await button('湿度下限').click()
+  await button(/^湿度下限/).click()
   await answer('清空')
   await kept(item.iotId).toMatchObject({ tempHigh: '2550', humLow: null })
 })
 
 test('a template sets all four limits; without one, nothing changes', async () => {
   const item = await openDevice('nbWeather')
-  await expect.element(button('温度上限')).toBeEnabled()
+  await expect.element(button(/^温度上限/)).toBeEnabled()
   await button(/当前温湿度模版/).click()
   await screen.getByText(/^卖场及常温仓库/).click()
   await answer()
   await kept(item.iotId).toMatchObject({ tempLow: '1800', tempHigh: '2800', humLow: '3000', humHigh: '7000' })
 
-  await expect.element(button('温度上限')).toBeEnabled()
+  await expect.element(button(/^温度上限/)).toBeEnabled()
   await button(/当前温湿度模版/).click()
   await screen.getByText('冷冻库').click()
   await answer()
@@ -66,7 +66,10 @@ test('limits that are never read are set one after another, or in the settings',
   const calls = watchCalls()
   const item = await openDevice('nbWeather')
   await setAnyway()
-  for (const [limit, value] of Object.entries({ 温度上限: '8', 温度下限: '2' })) {
+  for (const [limit, value] of [
+    [/^温度上限/, '8'],
+    [/^温度下限/, '2'],
+  ] as const) {
     await button(limit).click()
     await field().fill(value)
     await answer()
@@ -98,10 +101,10 @@ test('each shown probe has limits of its own, unscaled; clearing waits for the n
   await expect.element(card('第三路')).not.toBeInTheDocument()
 
   await card('乳品柜').getByText('报警范围').click()
-  await button('温度上限').click()
+  await button(/^温度上限/).click()
   await answer('清空')
   await kept(`${item.iotId}1`).toMatchObject({ tempHigh: '8' })
-  await button('温度下限').click()
+  await button(/^温度下限/).click()
   await field().fill('3')
   await answer()
   await kept(`${item.iotId}1`).toMatchObject({ tempLow: '3', tempHigh: null })

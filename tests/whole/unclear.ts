@@ -10,6 +10,7 @@ const rules = [
   'empty-heading',
   'image-alt',
   'label',
+  'label-content-name-mismatch',
   'link-name',
   'nested-interactive',
   'role-img-alt',

@@ -184,8 +184,8 @@ test('a GX13 is only watched; its limits and alarm are its own', async () => {
   await expect.element(button('风机参数')).toBeDisabled()
   await expect.element(button('已打开')).toBeDisabled()
   await expect.element(button('定时')).not.toBeInTheDocument()
-  await expect.element(button('温度上限')).toHaveTextContent('8℃')
-  await expect.element(button('湿度上限')).not.toBeInTheDocument()
+  await expect.element(button(/^温度上限/)).toHaveTextContent('8℃')
+  await expect.element(button(/^湿度上限/)).not.toBeInTheDocument()
 })
 
 test('the fault log is read to its end', async () => {
