@@ -2,6 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { getTempWarnInfo, postUpdateTempWarn } from '@/api/devices/limits'
 import { setFiveTempChannelDetail } from '@/api/devices/sensors'
+import { type LimitScale, limitsOf } from '@/devices/alarms/limits'
 import { openDetail } from '@/devices/detailPage'
 import { edit } from '@/devices/settings/editors'
 import { stored } from '@/platform/storage'
@@ -59,6 +60,15 @@ test('a template sets all four limits; without one, nothing changes', async () =
   await sees('暂无模版')
   await answer()
   await kept(item.iotId).toMatchObject(frozen)
+})
+
+test.each<[LimitScale, string, string]>([
+  [1, '2.5', '7.5'],
+  ['whole', '2', '7'],
+  [100, '200', '700'],
+])('a template of 2.5 to 7.5 ℃ gives limits of scale %s: %s and %s', (scale, tempLow, tempHigh) => {
+  const normal = { greaterThenTemp: 2.5, lowerThenTemp: '7.5' }
+  expect(limitsOf({ thermometerStrategyVo: normal }, scale)).toMatchObject({ tempLow, tempHigh })
 })
 
 test('limits that are never read are set one after another, or in the settings', async () => {

@@ -6,8 +6,8 @@ const limitNames = ['humHigh', 'humLow', 'tempHigh', 'tempLow'] as const
 export type LimitName = (typeof limitNames)[number]
 export type Limits = Pick<TempWarnThresholds, LimitName>
 
-/** How many of the stored units make a degree or a percent. */
-export type LimitScale = 1 | 100
+/** How many of the stored units make a degree or a percent: one with `whole`, too, which takes no fractions from a template. */
+export type LimitScale = 1 | 100 | 'whole'
 
 export interface Quantity {
   label: string
@@ -25,11 +25,11 @@ export const quantities: Quantity[] = [
 /** In degrees or percent; nothing when it is not set. */
 export function shownLimit(stored: Measure, scale: LimitScale) {
   const number = numberOf(stored)
-  return number === undefined ? undefined : number / scale
+  return number === undefined ? undefined : scale === 100 ? number / scale : number
 }
 
 export const storedLimit = (shown: Measure, scale: LimitScale) =>
-  `${(scale === 1 ? numberOf(shown) : scaled(shown, scale)) ?? ''}`
+  `${(scale === 100 ? scaled(shown, scale) : numberOf(shown)) ?? ''}`
 
 /**
  * Unconfirmed: that the service clears a limit that a save leaves out, but keeps the reports to superiors, which the
@@ -41,9 +41,10 @@ export const setLimits = (limits: Limits): Limits =>
 /** The name under which they are changed in turn. */
 export const limitsRecord = (limitsKey: string) => `limits ${limitsKey}`
 
-/** A template says what is normal: its "greater than" is the low limit. A fraction is cut off. */
+/** A template says what is normal: its "greater than" is the low limit. Only limits of scale 1 keep its fractions. */
 export function limitsOf({ thermometerStrategyVo: normal }: Loose<ThresholdTemplate>, scale: LimitScale) {
-  const limit = (told: Measure) => (isNothing(told) ? '' : storedLimit(Math.trunc(Number(told)), scale))
+  const taken = (told: Measure) => (scale === 1 || isNothing(told) ? told : Math.trunc(Number(told)))
+  const limit = (told: Measure) => storedLimit(taken(told), scale)
   return {
     tempLow: limit(normal?.greaterThenTemp),
     tempHigh: limit(normal?.lowerThenTemp),
