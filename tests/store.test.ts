@@ -16,6 +16,7 @@ test('a store is found by its labels and name; it answers with its company and p
   const answer = openPage(picker)
   await button('浦东片区').click()
   await button('交通枢纽店').click()
+  expect(stored).toMatchObject({ labelOneId: '111', labelTwoId: '121' })
   await expect.element(button('豫园福佑路店')).not.toBeInTheDocument()
   await screen.getByPlaceholder('请输入门店名称').fill('机场')
   await expect.element(button('世纪大道地铁站店')).not.toBeInTheDocument()
@@ -40,17 +41,18 @@ test('a store is found by its box number, whatever the labels', async () => {
 })
 
 test('a company is found by pinyin; its labels replace the others once one of its stores is chosen', async () => {
-  stored.labelOneId = 110
+  const own = { labelOneId: 110, labelTwoId: 120 }
+  Object.assign(stored, own)
   const answer = openPage(picker)
   await button('鲜橙便利').click()
   await screen.getByPlaceholder('请输入公司名称').fill('BaiHui')
   await expect.element(button('鲜橙便利')).not.toBeInTheDocument()
   await button('百汇超市').click()
-  expect(stored.labelOneId).toBe(110)
+  await button('城西').click()
+  expect(stored).toMatchObject(own)
   await button('百汇西郊大卖场').click()
   expect(await answer).toMatchObject({ companyId: '2', storeId: '203' })
-  expect(stored.labelOneId).toBe('')
-  expect(stored.companyId).toBe(1)
+  expect(stored).toMatchObject({ labelOneId: '211', labelTwoId: '', companyId: 1 })
 })
 
 test('what is opened while another store is being entered ends with the former', async () => {
