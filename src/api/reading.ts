@@ -167,10 +167,12 @@ export function useReading<T>(
 }
 
 /** After a deletion. The entry goes at once; with none left nothing is read, which might be refused for just that. */
-export function forget<T>(list: Reading<T[]>, isGone: (entry: T) => boolean) {
+export async function forget<T>(list: Reading<T[]>, isGone: (entry: T) => boolean) {
   const left = list.data?.filter(entry => !isGone(entry))
   list.data = left
-  return left?.length === 0 ? list.take(Promise.resolve(left)) : list.refresh()
+  if (left?.length !== 0) return list.refresh()
+  await list.take(Promise.resolve(left))
+  list.assumed = true
 }
 
 /** Before what was read is built on: reads again where that is under way or has failed. After a refusal the user decides. */

@@ -4,8 +4,8 @@ import { getDeviceAutoRebootJob, getDeviceTimingList, type JobTarget } from '@/a
 import { openTimings } from '@/devices/links'
 import { back, depth } from '@/platform/pageStack'
 import { findDevice, openApp, users } from '../../app'
-import { button, dialog, press, sees, slide } from '../../screen'
-import { answerNext, holdBack, misbehave, REFUSAL, watchCalls } from '../../service'
+import { button, dialog, press, sees, slide, top } from '../../screen'
+import { answerNext, holdBack, misbehave, quiet, REFUSAL, watchCalls } from '../../service'
 
 const jobsOf = async (...target: JobTarget) => (await getDeviceTimingList(target)).data
 
@@ -134,6 +134,10 @@ test('a first timing that is not read back is not denied; the last one deleted l
   await press('删除定时')
   await press('确定')
   await sees('暂无定时')
+  await press('添加定时')
+  await press('返回')
+  await quiet()
+  await expect.element(top()).toHaveTextContent('暂无定时')
 })
 
 test('an air timing needs its settings and a day; words go to a controller without the code library', async () => {
