@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest'
 import { defineComponent, h, nextTick, ref, type VNodeChild } from 'vue'
 import { type Paged, useCursorPaging, useNumberPaging } from '@/api/paging'
-import { useReading } from '@/api/reading'
-import { dataOf } from '@/api/request'
+import { type Reading, useReading } from '@/api/reading'
+import { beginReading, dataOf, path, post } from '@/api/request'
 import Loaded from '@/components/common/Loaded.vue'
 import DayTimeline from '@/components/common/lists/DayTimeline.vue'
 import PagedList from '@/components/common/lists/PagedList.vue'
-import { Settled } from '@/platform/async'
+import { painted, Settled } from '@/platform/async'
 import DialogHost from '@/platform/dialogs/DialogHost.vue'
 import { listPageOf, pageAfter, pageOf } from '../../service/paging'
 import { draw } from '../app'
@@ -38,6 +38,27 @@ test('a reading says that it failed, tries again, and drops the answer to an old
   answers.get('newer')?.([])
   answers.get('refused')?.(['old'])
   await sees('暂无数据')
+})
+
+test('whoever waits for an older reading gets what the newest brings', async () => {
+  const answers: ((name: string) => void)[] = []
+  let from: Reading<string> | undefined
+  show(() => {
+    from = useReading(() => new Promise<string>(answer => answers.push(answer)))
+    return () => ''
+  })
+  const awaited = from?.refresh().then(() => from?.data)
+  from?.refresh()
+  for (const [i, answer] of answers.entries()) {
+    answer(`${i}`)
+    await painted()
+  }
+  expect(await awaited).toBe('2')
+})
+
+test('a call that changes something is no reading', () => {
+  const read = () => post(path`/app/push`)
+  expect(() => beginReading(read)).toThrow('/app/push is called to read: make it a query')
 })
 
 test('after a refusal the user may go on from nothing, but not after a failed connection', async () => {
