@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
+import { postUpdateSort, readClasses } from '@/api/devices/classes'
 import { uploadAudio } from '@/api/upload'
 import { searchWholeBus } from '@/devices/controllers/busSearch'
 import { openDetail } from '@/devices/detailPage'
@@ -8,10 +9,12 @@ import { here as player } from '@/pages/devicesPagesGroup/deviceInfo/musicPlayer
 import { painted, Settled, sleep } from '@/platform/async'
 import { asking } from '@/platform/dialogs'
 import { back, depth, goBack, openPage, switchTab } from '@/platform/pageStack'
+import { stored } from '@/platform/storage'
+import { askCondition } from '@/scenes/asking'
 import { signIn, signOut } from '@/session'
 import { changeStore } from '@/session/storeRecord'
 import { findDevice, openApp, setValues, users } from './app'
-import { button, dialog, press, sees, tap } from './screen'
+import { button, dialog, press, sees, tab, tap } from './screen'
 import { answerNext, holdBack, quiet, watchCalls } from './service'
 import { paramsOf } from './whole/params'
 import { playList } from './whole/records'
@@ -332,6 +335,21 @@ test.each(pairs)(
     expect(calls(path).at(-1)).toMatchObject(sent)
   },
 )
+
+test('who only chooses waits for no change, and keeps tab and choice as it passes', async () => {
+  const [first] = await readClasses(stored.storeId)
+  const late = holdBack('/updateClassification', { slowLine: true })
+  postUpdateSort(first.id, '新分类')
+  askCondition()
+  await tab('照明').click()
+  const times = openPage('pages/scenePagesGroup/sceneGroup/sceneExecutionTime/sceneExecutionTime', {})
+  await press('六')
+  await late.release()
+  await press('保存')
+  expect((await times)?.repeatTimeDesc).not.toContain('SAT')
+  await expect.element(tab('新分类')).toBeVisible()
+  await expect.element(tab('照明')).toHaveAttribute('aria-selected', 'true')
+})
 
 const sound = { key: 'music/trial/1', iotId: 'a1', desc: '促销', filePath: '/a.mp3' }
 

@@ -152,11 +152,11 @@ export function useReading<T>(
     watch(question, startAfresh)
     everyWhileShown(refresh, every)
   } else {
+    const isDone = () => once && known.value && (form || !outdated.value)
     // Both in one: a page may be shown again on another day.
     watch(
       [shown, question],
-      ([now, asks], [, asked]) =>
-        asks !== asked ? startAfresh() : now && !(once && known.value) && refresh(),
+      ([now, asks], [, asked]) => (asks !== asked ? startAfresh() : now && !isDone() && refresh()),
       { immediate: true },
     )
   }
