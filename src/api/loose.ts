@@ -79,7 +79,9 @@ export function measured(value: Measure, unit = '', { decimals, most, none = 'â€
 }
 
 /** What the service has put into words, maybe a value with its unit: only a binary remainder goes. */
-export const worded = (text: Measure) => `${text ?? ''}`.replace(/\d+\.\d{5,}/g, number => measured(number))
+export const worded = (text: Measure) =>
+  // A version, such as 1.0.20231201, is no number.
+  `${text ?? ''}`.replace(/[\d.]+/g, part => (/^\d+\.\d{5,}$/.test(part) ? measured(part) : part))
 
 // Every run of digits is padded, so that "2025-6-9" comes before "2025-6-10".
 const sortable = (key: string) => key.replace(/\d+/g, digits => digits.padStart(16, '0'))
