@@ -5,7 +5,7 @@ import { back, depth, openPage, switchTab } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
 import { openApp, users } from '../app'
 import { button, closed, dialog, drag, longPress, press, sees, swipeAway, tap, toggle, top } from '../screen'
-import { answerNext, holdBack, misbehave, REFUSAL, watchCalls } from '../service'
+import { answerNext, holdBack, misbehave, quiet, REFUSAL, watchCalls } from '../service'
 import { rows } from './hand'
 import { storedItems } from './items'
 
@@ -206,6 +206,7 @@ test('who may only look changes nothing, and without the right no class is read'
   await tap('天黑开招牌灯')
   await tap('雨天')
   await tap('执行时间段')
+  await quiet()
   expect([depth.value, button(/保存|继续添加/).elements()]).toEqual([2, []])
 
   const calls = watchCalls()

@@ -72,6 +72,7 @@ test('who may only look can neither add, change, switch nor delete', async () =>
   await expect.element(button(/定时$/)).not.toBeInTheDocument()
   const below = depth.value
   await button(/^08:30/).click()
+  await quiet()
   expect(depth.value).toBe(below)
 })
 
