@@ -17,8 +17,8 @@ import { range } from '@/platform/numbers'
 import { back, openPage, tabOf } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
 import { findDevice, openApp, openDevice, setValues, users } from '../app'
-import { button, dialog, press, sees, toggle, told, top } from '../screen'
-import { answerNext, holdBack, misbehave, quiet, REFUSAL, watchCommands } from '../service'
+import { answer, button, dialog, press, sees, toggle, told, top, turnTo } from '../screen'
+import { answerNext, holdBack, misbehave, quiet, REFUSAL, watchCalls, watchCommands } from '../service'
 
 const setting = (kind: ProductKind, title: string, values: object = {}) => {
   const device = { iotId: 'a', storeId: 1, productkey: productKeys()[kind], ...values } as Known
@@ -139,10 +139,16 @@ describe('a user who holds the rights', () => {
     answerNext('checkAddEleTag', { code: 0, data: false })
     openPage(settings, { item: await findDevice('switch') })
     await quiet()
+    const calls = watchCalls()
     await row('电能数据计入分析').click()
-    await button('确定').click()
+    await answer()
     await sees('设置成功')
     await expect.element(row('电能数据计入分析')).toHaveTextContent('不需要分析')
+    await row('电能数据计入分析').click()
+    await turnTo('需要分析')
+    await expect
+      .poll(() => calls('/updateAddDeviceEle').map(({ url }) => url.split('tag=')[1]))
+      .toEqual(['false', 'true'])
   })
 
   test('is shown no switch that was not read; a wheel opens on what its row shows', async () => {
