@@ -10,13 +10,14 @@ import { answerNext, misbehave, quiet, watchCommands } from '../../service'
 
 const row = (title: string) => screen.getByRole('button').filter({ hasText: title }).last()
 
-/** Opens the page of a thermostat; `sent` follows the commands from then on. */
+/** Opens the page of a thermostat, at its last cabinet; `sent` follows the commands from then on. */
 async function open(kind: ProductKind, values?: Values, user = users.manager) {
   await openApp(user)
   const item = await findDevice(kind)
   if (values) await setValues(item, values)
   const commands = watchCommands()
   openDetail(item)
+  if (kind === 'WenKongQiGX024G') await tab('右柜').click()
   return { item, sent: () => expect.poll(commands) }
 }
 
@@ -32,6 +33,7 @@ test.each([
   ['nbControlWeather02', '报警参数', '库温探头高温报警温度', { HighTemp: 1000 }],
   ['WenKongQiGX024G', '温度参数', '温度设定值', { SetTemp_N2: 300 }],
   ['tempJC', '温度参数', '制冷开机温度', { ColdOpenTemp: -160 }],
+  ['tempJC', '温度参数', '制热停机温度', { HotStopTemp: 50 }],
   ['tempJC', '除霜参数', '化霜停止温度', { FrostStopTemp: 80 }],
 ] as const)(
   'an editor of %s that can read nothing starts on what its opener knew',
@@ -140,7 +142,6 @@ test('who may only look reaches the logs, and no editor', async () => {
 
 test('a channel is switched and set by itself', async () => {
   const { item, sent } = await open('WenKongQiGX024G')
-  await tab('右柜').click()
   await press('温度参数')
   await type('温度设定值', '-51')
   await button('确定').click()
