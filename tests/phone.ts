@@ -54,3 +54,13 @@ export function joinWifi(wifi?: Wifi) {
     browser.wifi = before
   })
 }
+
+/** Does something while the app is in the background, and comes back to it. */
+export async function whileAway(work: () => unknown) {
+  const turn = () => document.dispatchEvent(new Event('visibilitychange'))
+  const state = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden')
+  turn()
+  await work()
+  state.mockRestore()
+  turn()
+}
