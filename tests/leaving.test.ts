@@ -13,7 +13,7 @@ import { stored } from '@/platform/storage'
 import { askCondition } from '@/scenes/asking'
 import { signIn, signOut } from '@/session'
 import { changeStore } from '@/session/storeRecord'
-import { findDevice, openApp, setValues, users } from './app'
+import { findDevice, openApp, openDevice, setValues, users } from './app'
 import { button, dialog, press, sees, tab, tap } from './screen'
 import { answerNext, holdBack, quiet, watchCalls } from './service'
 import { paramsOf } from './whole/params'
@@ -108,6 +108,21 @@ const saves: [string, { path: string; start(): Promise<unknown>; shows: string |
         await press('保存')
       },
       shows: /08:30.关闭/,
+    },
+  ],
+  [
+    'the state of a breaker',
+    {
+      path: '/app/topic',
+      async start() {
+        // As if it were opened again
+        await openDevice('switch')
+        await quiet()
+        await openDevice('switch')
+        await press('已打开')
+        await press('确定')
+      },
+      shows: '已关闭',
     },
   ],
   [
