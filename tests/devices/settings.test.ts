@@ -94,19 +94,25 @@ describe('a user who holds the rights', () => {
     await expect.element(row('电能数据计入分析')).toHaveTextContent(/[^不]需要分析/)
   })
 
-  test('loses no tap and no page while the service is slow', async () => {
+  test('loses no tap, no page and no text while the service is slow', async () => {
     openPage(settings, { item: await findDevice('SuperKongZhiPelmora2') })
     await row('备注信息').click()
-    const [remark, command] = [holdBack('/app/device/updateDeviceDes'), holdBack('/app/topic')]
-    await screen.getByPlaceholder('请输入备注信息').fill('二楼')
+    const remark = holdBack('/app/device/updateDeviceDes', { slowLine: true })
+    const command = holdBack('/app/topic')
+    const typed = screen.getByPlaceholder('请输入备注信息')
+    await typed.fill('二楼')
     await button('确定').click()
     await remark.asked
     back()
     const [first, second] = [toggle('断电记忆-1路'), toggle('断电记忆-2路')]
     await first.click()
     await second.click()
+    await row('备注信息').click()
+    await quiet()
     await remark.release()
     await command.release()
+    await expect.element(typed).toHaveValue('二楼')
+    back()
     await expect.element(second).not.toBeChecked()
     await expect.element(first).not.toBeChecked()
   })
