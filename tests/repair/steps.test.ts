@@ -10,7 +10,7 @@ import { signIn } from '@/session'
 import { openApp, users } from '../app'
 import { willPick } from '../phone'
 import { button, closed, press, sees, tab, told, top, turnTo } from '../screen'
-import { answerNext, holdBack, misbehave, REFUSAL, watchCalls } from '../service'
+import { answerNext, holdBack, misbehave, quiet, REFUSAL, watchCalls } from '../service'
 import { order, scribble, sign } from './orders'
 
 const allocation = 'pages/reportRepairNewGroup/repairDistribute/repairDistributeInfo'
@@ -262,6 +262,7 @@ test('fees that arrive when their page has been left are shown', async () => {
   await button('修改完毕，提交新费用').click()
   await save.asked
   back()
+  await quiet()
   await save.release()
   await sees('费用总计（元）：145')
 })

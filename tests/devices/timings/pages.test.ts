@@ -1,10 +1,16 @@
 import { expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
-import { getDeviceAutoRebootJob, getDeviceTimingList, type JobTarget } from '@/api/devices/timings'
+import {
+  getDeviceAutoRebootJob,
+  getDeviceTimingList,
+  type JobTarget,
+  postUpdateJobStatus,
+  type StoredJob,
+} from '@/api/devices/timings'
 import { openTimings } from '@/devices/links'
 import { back, depth } from '@/platform/pageStack'
 import { findDevice, openApp, users } from '../../app'
-import { button, dialog, press, sees, slide, top } from '../../screen'
+import { button, dialog, onTop, press, sees, slide, top } from '../../screen'
 import { answerNext, holdBack, misbehave, quiet, REFUSAL, watchCalls } from '../../service'
 
 const jobsOf = async (...target: JobTarget) => (await getDeviceTimingList(target)).data
@@ -76,13 +82,31 @@ test('who may only look can neither add, change, switch nor delete', async () =>
   expect(depth.value).toBe(below)
 })
 
-test('a timing that is opened while it is being paused is saved as paused', async () => {
-  await openBreaker()
-  const pausing = holdBack('/app/job/updateJobStatus', { slowLine: true })
-  await screen.getByRole('switch', { name: '08:30' }).click()
-  await pausing.asked
+test.each<[string, path: string, pause: (job: StoredJob) => Promise<unknown>]>([
+  [
+    'it is being paused',
+    '/app/job/updateJobStatus',
+    () => screen.getByRole('switch', { name: '08:30' }).click(),
+  ],
+  [
+    'its list is read, after a colleague has paused it,',
+    '/app/job/getDeviceJob',
+    async job => {
+      await press('操作日志')
+      await onTop().toBe('timingLog')
+      await postUpdateJobStatus(job.jobId, 1)
+      back()
+    },
+  ],
+])('a timing that is opened while %s is saved as paused', async (_, path, pause) => {
+  const { iotId } = await openBreaker()
+  await sees('08:30')
+  const [job] = (await jobsOf(iotId)) as StoredJob[]
+  const late = holdBack(path, { slowLine: true })
+  await pause(job)
+  await late.asked
   await button(/^08:30/).click()
-  await pausing.release()
+  await late.release()
   const calls = watchCalls()
   await press('保存')
   await expect.poll(() => calls('/app/job/updateJob')).toMatchObject([{ body: { status: 1 } }])
