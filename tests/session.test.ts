@@ -12,7 +12,7 @@ import { can, enterStore, renew, signIn, signOut } from '@/session'
 import { changeStore } from '@/session/storeRecord'
 import { openApp, users } from './app'
 import { button, onTop, press, sees, told } from './screen'
-import { holdBack, misbehave, quiet, REFUSAL, watchCalls } from './service'
+import { answerNext, holdBack, misbehave, quiet, REFUSAL, watchCalls } from './service'
 
 const field = (name: string) => screen.getByPlaceholder(name)
 const home = () => expect.poll(() => tabOf.value).toBe('pages/home/home')
@@ -175,6 +175,7 @@ test('nobody waits for the logo or is stopped by the rights, and none of another
   await misbehave({ path: '/web/Menu', answer: 500, times: 2 })
   expect(await renew()).toBe('entered')
   expect(can('app:device:manage:control')).toBe(true)
+  const first = { ...stored }
   await enterStore(second)
   expect(stored).toMatchObject({ ...second, roleBtn: [] })
 
@@ -182,6 +183,13 @@ test('nobody waits for the logo or is stopped by the rights, and none of another
   await enterStore(second)
   await late.release()
   await expect.poll(() => stored.roleBtn).not.toEqual([])
+
+  const tooLate = holdBack('/web/Menu')
+  await enterStore(first)
+  answerNext('/web/Menu', { code: 0, data: { codeList: ['of the second'] } })
+  await enterStore(second)
+  await tooLate.release()
+  expect(stored.roleBtn).toEqual(['of the second'])
 })
 
 test('an agreement is shown though its host forbids frames, and runs no script', async () => {
