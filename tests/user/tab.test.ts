@@ -4,6 +4,7 @@ import { inDevelopment } from '@/api/environment'
 import { getStrategyStatus, getUserStoreDetail } from '@/api/store'
 import { openPage, switchTab } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
+import { goToStore } from '@/session/goToStore'
 import { changeStore, joinAddress, splitAddress } from '@/session/storeRecord'
 import { openApp, users } from '../app'
 import { answer, button, sees, tap, told, top } from '../screen'
@@ -65,6 +66,13 @@ test('a change belongs to the store in which it was made', async () => {
   await Promise.all(changes)
   expect((await store()).number).not.toBe('A-1')
   expect((await getUserStoreDetail(storeId)).data).toMatchObject({ storeName, phone: '', number: 'A-1' })
+
+  const late = holdBack('updateStore', { slowLine: true })
+  await edit('门店名称', '新名')
+  await late.asked
+  await goToStore({ ...stored, storeId, storeName })
+  await late.release()
+  await expect.element(button(storeName)).toBeVisible()
 })
 
 test('a wrong phone number is not saved', async () => {
