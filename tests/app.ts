@@ -10,7 +10,7 @@ import { isKind, type ProductKind } from '@/devices/kinds'
 import { type Values, valuesOf } from '@/devices/reader'
 import { pageTable } from '@/pageTable'
 import { dismissDialogs, openDialogs } from '@/platform/dialogs'
-import { back, depth, type Page } from '@/platform/pageStack'
+import { back, depth, type Page, usePages } from '@/platform/pageStack'
 import { storageWritten, stored } from '@/platform/storage'
 import { signIn } from '@/session'
 import { startApp } from '@/start'
@@ -55,6 +55,8 @@ export async function openApp(account?: { mobile: string; password: string }) {
   settings.speechHost = `${settings.productionHost}/speech`
   globalData.baseURL = productionRoot()
   await startApp()
+  // The table has come with the test: a page that is tapped is on its way at once, for `quiet` to see.
+  usePages(path => pageTable[path])
   // Not before: it would draw the pages that the test before has left.
   draw(App)
   if (account) await signIn(account.mobile, account.password)
