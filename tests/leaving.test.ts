@@ -6,7 +6,7 @@ import { searchWholeBus } from '@/devices/controllers/busSearch'
 import { openDetail } from '@/devices/detailPage'
 import { openSettings } from '@/devices/links'
 import { here as player } from '@/pages/devicesPagesGroup/deviceInfo/musicPlayer/musicPlayerDoubleGeneration/path'
-import { painted, Settled, sleep } from '@/platform/async'
+import { Settled, sleep } from '@/platform/async'
 import { asking } from '@/platform/dialogs'
 import { back, depth, goBack, openPage, switchTab } from '@/platform/pageStack'
 import { stored } from '@/platform/storage'
@@ -91,8 +91,11 @@ test('a setting that is held up says so, also to a user who has left', async () 
 const air =
   'pages/deviceModelGroup/device/airConditionDeviceInfo/airConditionModelInfo/airConditionModelNewInfo'
 
-/** What is saved when the user goes back at once, on a line so slow that the page below is read first. */
-const saves: [string, { path: string; start(): Promise<unknown>; shows: string | RegExp }][] = [
+/** What is saved when the user goes back at once, on a line so slow that the page below, or the same `again`, is read first. */
+const saves: [
+  string,
+  { path: string; start(): Promise<unknown>; again?(): unknown; shows: string | RegExp },
+][] = [
   [
     'a timing',
     {
@@ -115,13 +118,11 @@ const saves: [string, { path: string; start(): Promise<unknown>; shows: string |
     {
       path: '/app/topic',
       async start() {
-        // As if it were opened again
-        await openDevice('switch')
-        await quiet()
         await openDevice('switch')
         await press('已打开')
         await press('确定')
       },
+      again: () => openDevice('switch'),
       shows: '已关闭',
     },
   ],
@@ -241,12 +242,13 @@ const saves: [string, { path: string; start(): Promise<unknown>; shows: string |
 
 test.each(saves)(
   '%s that passes when the user has left shows all the same',
-  async (_, { path, start, shows }) => {
+  async (_, { path, start, again, shows }) => {
     const late = holdBack(path, { slowLine: true })
     await start()
     await late.asked
     goBack()
-    await painted()
+    again?.()
+    await quiet()
     await late.release()
     await sees(shows)
   },
