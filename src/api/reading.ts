@@ -181,16 +181,19 @@ export async function mayBuildOn(reading: Reading<unknown>) {
   return !reading.failed || !!(await reading.goOn?.())
 }
 
+/** A list as a page reads it, whole or page by page. */
+type Listed<T> = Pick<Reading<unknown>, 'busy' | 'failed' | 'outdated' | 'refresh'> & { data?: T[]; items?: T[] }
+
 /**
  * An entry for an editor to start from: one that is being saved, or was and has not been read since, is read again
  * first. Nothing when it has gone; what follows doesn't run when it could not be read.
  */
-export async function upToDate<T>(list: Reading<T[]>, isMeant: (entry: T) => boolean) {
+export async function upToDate<T>(list: Listed<T>, isMeant: (entry: T) => boolean) {
   const changed = changesUnderWay()
-  if (changed || list.busy || list.outdated)
+  if (changed || list.busy || list.failed || list.outdated)
     await whileLoading(async () => {
       await changed
       await list.refresh()
     })
-  return list.data?.find(isMeant)
+  return (list.items ?? list.data)?.find(isMeant)
 }

@@ -1,11 +1,13 @@
 import { expect, test } from 'vitest'
 import { page as screen, userEvent } from 'vitest/browser'
+import { globalData } from '@/api/environment'
 import { allotRepairApi } from '@/api/repair/steps'
 import { stored } from '@/platform/storage'
 import { deadlineToSend, newDeadline } from '@/repair/deadline'
 import { openApp, users } from '../app'
+import { whileAway } from '../phone'
 import { button, press, sees, tab, told, turnTo } from '../screen'
-import { holdBack, misbehave, REFUSAL, watchCalls } from '../service'
+import { holdBack, misbehave, quiet, REFUSAL, watchCalls } from '../service'
 import { openList } from './orders'
 
 const cards = () => button(/报修单号/).elements()
@@ -77,20 +79,35 @@ test('an order opens as the step under way leaves it, never as it was listed bef
   await expect.element(card).toBeVisible()
   await misbehave({ path: '/app/repair-order/repair-allocate-list', answer: 'refuse', times: 1 })
   const step = holdBack('/allocate', { slowLine: true })
-  allotRepairApi({
+  const allocation = {
     repairOrderId: 21,
     repairCompanyId: 71,
     repairCompanyName: '迅捷维修',
     contactName: '',
     contactPhone: '',
     ...deadlineToSend(newDeadline()),
-  })
+  }
+  allotRepairApi(allocation)
   await step.asked
   await card.click()
   await step.release()
   await sees(`未能更新：${REFUSAL}`)
   await card.click()
   await expect.element(button('迅捷维修')).toBeVisible()
+
+  await press('返回')
+  await quiet()
+  const list = holdBack('/app/repair-order/repair-allocate-list')
+  await whileAway(() =>
+    fetch(`${globalData.baseURL}/app/repair-order/allocate`, {
+      method: 'POST',
+      headers: { token: stored.token },
+      body: JSON.stringify({ ...allocation, repairCompanyName: '安达维修' }),
+    }),
+  )
+  await card.click()
+  await list.release()
+  await expect.element(button('安达维修')).toBeVisible()
 })
 
 test('who does not follow the official account is invited once', async () => {
