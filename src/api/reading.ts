@@ -181,8 +181,12 @@ export async function mayBuildOn(reading: Reading<unknown>) {
   return !reading.failed || !!(await reading.goOn?.())
 }
 
-/** A list as a page reads it, whole or page by page. */
-type Listed<T> = Pick<Reading<unknown>, 'busy' | 'failed' | 'outdated' | 'refresh'> & { data?: T[]; items?: T[] }
+/** A list that is read whole, or page by page. */
+type Listed<T> = Pick<Reading<unknown>, 'busy' | 'outdated' | 'refresh'> & {
+  data?: T[]
+  items?: T[]
+  stale?: boolean
+}
 
 /**
  * An entry for an editor to start from: one that is being saved, or was and has not been read since, is read again
@@ -190,7 +194,7 @@ type Listed<T> = Pick<Reading<unknown>, 'busy' | 'failed' | 'outdated' | 'refres
  */
 export async function upToDate<T>(list: Listed<T>, isMeant: (entry: T) => boolean) {
   const changed = changesUnderWay()
-  if (changed || list.busy || list.failed || list.outdated)
+  if (changed || list.busy || list.outdated || list.stale)
     await whileLoading(async () => {
       await changed
       await list.refresh()
