@@ -80,7 +80,9 @@ export const changeState = (
 ) =>
   inTurn(`air ${iotId} ${slot.airIndex}`, async () => {
     Object.assign(slot, lastSent(iotId, slot))
+    const { row } = slot
     const reply = await send({ ...commandFor(slot, iotId), ...change })
-    if (reply.code === 0) show(iotId, slot, change)
+    // Of one that was matched anew meanwhile it tells nothing.
+    if (reply.code === 0 && slot.row === row) show(iotId, slot, change)
     return reply
   })
