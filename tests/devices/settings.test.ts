@@ -117,6 +117,17 @@ describe('a user who holds the rights', () => {
     await expect.element(first).not.toBeChecked()
   })
 
+  test('sends no untouched name before it has read the stored one', async () => {
+    openPage('pages/devicePublicGroup/deviceSetting/deviceSubChangeName', {
+      item: await findDevice('switch'),
+    })
+    await misbehave({ path: '/app/device/getDeviceById', answer: 'refuse', times: 1 })
+    const calls = watchCalls()
+    await press('确定')
+    await told(REFUSAL)
+    expect(calls('updateDeviceNickName')).toEqual([])
+  })
+
   test('finds a correction of −0.5 as it is', async () => {
     const item = await findDevice('airControl4GOC')
     await setValues(item, { Offset: -0.5 })
