@@ -15,7 +15,7 @@ import { signIn, signOut } from '@/session'
 import { changeStore } from '@/session/storeRecord'
 import { findDevice, openApp, openDevice, setValues, users } from './app'
 import { button, dialog, press, sees, tab, tap } from './screen'
-import { answerNext, holdBack, quiet, watchCalls } from './service'
+import { answerNext, holdBack, misbehave, quiet, REFUSAL, watchCalls } from './service'
 import { paramsOf } from './whole/params'
 import { playList } from './whole/records'
 
@@ -267,19 +267,19 @@ const typeName = async (place: number, name: string) => {
   await press('保存')
 }
 
-/** Two changes of what is sent whole, and the call that carries the second. */
-const pairs: [
-  string,
-  { open(): unknown; path: string; first(): unknown; second(): unknown; sent: object },
-][] = [
+/** Changes in a row of what is sent whole, and the call that carries the last. */
+const rows: [string, { open(): unknown; path: string; changes: (() => unknown)[]; sent: object }][] = [
   [
     'a limit',
     {
       open: async () => void openDetail(await findDevice('nbWeather')),
       path: '/app/temp/updateth',
-      first: () => typeLimit(/温度上限/, '8'),
-      second: () => typeLimit(/温度下限/, '2'),
-      sent: { body: expect.objectContaining({ tempHigh: '800', tempLow: '200' }) },
+      changes: [
+        () => typeLimit(/温度上限/, '8'),
+        () => typeLimit(/温度下限/, '2'),
+        () => typeLimit(/湿度上限/, '70'),
+      ],
+      sent: { body: expect.objectContaining({ tempHigh: '800', tempLow: '200', humHigh: '7000' }) },
     },
   ],
   [
@@ -287,8 +287,7 @@ const pairs: [
     {
       open: async () => void openDetail(await findDevice('WaterImmersionSensor4G')),
       path: 'notify-type',
-      first: () => screen.getByRole('checkbox', { name: '短信通知' }).click(),
-      second: () => screen.getByRole('checkbox', { name: '电话通知' }).click(),
+      changes: ['短信通知', '电话通知'].map(name => () => screen.getByRole('checkbox', { name }).click()),
       sent: { body: expect.objectContaining({ notificationTypes: '2,3' }) },
     },
   ],
@@ -297,8 +296,7 @@ const pairs: [
     {
       open: async () => void openDetail(await findDevice('SuperKongZhiPelmora2')),
       path: '/app/device/updatedevciedesc',
-      first: () => typeName(1, '新二路'),
-      second: () => typeName(2, '新三路'),
+      changes: [() => typeName(1, '新二路'), () => typeName(2, '新三路')],
       sent: {
         body: expect.arrayContaining(
           ['新二路', '新三路'].map(verProperty => expect.objectContaining({ verProperty })),
@@ -311,16 +309,18 @@ const pairs: [
     {
       open: async () => void openSettings(await findDevice('switch')),
       path: '/app/device/updateDeviceNickName',
-      async first() {
-        await press(/设备名称/)
-        await screen.getByPlaceholder('请输入名称').fill('新风')
-        await press('确定')
-      },
-      async second() {
-        await press(/设备名称/)
-        await screen.getByRole('checkbox').click()
-        await press('确定')
-      },
+      changes: [
+        async () => {
+          await press(/设备名称/)
+          await screen.getByPlaceholder('请输入名称').fill('新风')
+          await press('确定')
+        },
+        async () => {
+          await press(/设备名称/)
+          await screen.getByRole('checkbox').click()
+          await press('确定')
+        },
+      ],
       sent: { url: expect.stringMatching(`${encodeURIComponent('新风')}&.*=Y`) },
     },
   ],
@@ -329,26 +329,25 @@ const pairs: [
     {
       open: async () => void openPage(air, await paramsOf[air]()),
       path: '/app/hxd/sendOrderToAir',
-      first: () => press('除湿'),
-      second: () => press('低'),
+      changes: [() => press('除湿'), () => press('低')],
       sent: { body: expect.objectContaining({ mode: 'D', windSpeed: 'L' }) },
     },
   ],
 ]
 
-test.each(pairs)(
-  '%s that was changed as the user left is kept by the next change',
-  async (_, { open, path, first, second, sent }) => {
+test.each(rows)(
+  '%s that was changed as the user left is kept by the next changes',
+  async (_, { open, path, changes, sent }) => {
     const calls = watchCalls()
     const late = holdBack(path, { slowLine: true })
-    await open()
-    await first()
-    await late.asked
-    back(depth.value)
-    await open()
-    await second()
+    for (const change of changes) {
+      back(depth.value)
+      await open()
+      await change()
+      await late.asked
+    }
     await late.release()
-    await expect.poll(() => calls(path).length).toBe(2)
+    await expect.poll(() => calls(path).length).toBe(changes.length)
     expect(calls(path).at(-1)).toMatchObject(sent)
   },
 )
@@ -366,6 +365,19 @@ test('who only chooses waits for no change, and keeps tab and choice as it passe
   expect((await times)?.repeatTimeDesc).not.toContain('SAT')
   await expect.element(tab('新分类')).toBeVisible()
   await expect.element(tab('照明')).toHaveAttribute('aria-selected', 'true')
+})
+
+test('a change that could not start from the one before says so on whatever page', async () => {
+  const late = holdBack('notify-type', { slowLine: true })
+  for (const name of ['短信通知', '电话通知']) {
+    openDetail(await findDevice('WaterImmersionSensor4G'))
+    await screen.getByRole('checkbox', { name }).click()
+    await late.asked
+    back(depth.value)
+  }
+  await misbehave({ path: '/app/device-warn-event-reminder/config', answer: 'refuse' })
+  await late.release()
+  await sees(REFUSAL)
 })
 
 const sound = { key: 'music/trial/1', iotId: 'a1', desc: '促销', filePath: '/a.mp3' }

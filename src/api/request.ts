@@ -1,6 +1,6 @@
 import { CapacitorHttp } from '@capacitor/core'
 import { watch } from 'vue'
-import { queue, Settled, within } from '@/platform/async'
+import { queue, Settled, sleep, within } from '@/platform/async'
 import { type ToastIcon, tell, toast } from '@/platform/dialogs'
 import { isRepeating, onPageHide } from '@/platform/pageStack'
 import { type Id, stored } from '@/platform/storage'
@@ -83,20 +83,6 @@ export async function whileSignedIn<T>(work: Promise<T>): Promise<T> {
   }
 }
 
-/**
- * For what goes back to the service whole: a change waits for those before it, also for that of a page that was left, or it
- * would undo them. It starts from what they have stored, so `change` begins with reading that.
- */
-export function inTurn<R>(record: string, change: () => Promise<R>): Promise<R> {
-  const endIfSignedOut = thisSignIn()
-  const turn = turns.get(record) ?? queue()
-  turns.set(record, turn)
-  return turn(async () => {
-    endIfSignedOut()
-    return change()
-  })
-}
-
 const TIME_OUT = 20_000
 const failing = new Set<string>()
 
@@ -141,8 +127,17 @@ async function send(url: string, method: string, data: unknown, token: string) {
 const changing = new Set<Promise<unknown>>()
 let changes = 0
 
-/** Ends with the changes that are under way, if there are any. */
-export const changesUnderWay = () => (changing.size ? Promise.allSettled(changing) : undefined)
+function begun<R>(change: Promise<R>) {
+  changes++
+  changing.add(change)
+  const end = () => changing.delete(change)
+  change.then(end, end)
+  return change
+}
+
+/** Ends with the changes that are under way, if there are any; but several that hang in turn keep nobody waiting for all. */
+export const changesUnderWay = () =>
+  changing.size ? Promise.race([Promise.allSettled(changing), sleep(TIME_OUT)]) : undefined
 
 /** Runs once those have ended: what is read meanwhile may not know them. */
 export const afterChanges = (run: () => unknown) => void changesUnderWay()?.then(run)
@@ -151,6 +146,23 @@ export const afterChanges = (run: () => unknown) => void changesUnderWay()?.then
 export function watchChanges() {
   const before = changing.size ? undefined : changes
   return () => before !== changes
+}
+
+/**
+ * For what goes back to the service whole: a change waits for those before it, also for that of a page that was left, or it
+ * would undo them. It starts from what they have stored, so `change` begins with reading that. It counts as under way while
+ * it waits, so nothing in it may wait for the changes under way.
+ */
+export function inTurn<R>(record: string, change: () => Promise<R>): Promise<R> {
+  const endIfSignedOut = thisSignIn()
+  const turn = turns.get(record) ?? queue()
+  turns.set(record, turn)
+  return begun(
+    turn(async () => {
+      endIfSignedOut()
+      return change()
+    }),
+  )
 }
 
 let reading = false
@@ -170,13 +182,7 @@ export function Request<R>(options: RequestOptions): Promise<Verdict & Loose<R>>
   const reads = options.reads ?? options.method === 'GET'
   if (reading && !reads) throw new Error(`${options.path.name} is called to read: make it a query`)
   const reply = ask<Verdict & Loose<R>>(options)
-  if (!reads) {
-    changes++
-    changing.add(reply)
-    const end = () => changing.delete(reply)
-    reply.then(end, end)
-  }
-  return reply
+  return reads ? reply : begun(reply)
 }
 
 const call = <T>(options: RequestOptions) => Request(options) as Promise<ServiceReply<T>>

@@ -20,7 +20,7 @@ export function useAlarm(iotId: string, family: Family, switched?: (on: boolean)
   }
 
   const blank = (): Alarm => ({ ...alarmOf(null, family), on: null })
-  const { reading, change, save, busy } = useStored(`${family.title} ${iotId}`, read, blank)
+  const { reading, change, busy } = useStored(`${family.title} ${iotId}`, read, blank)
 
   async function sendSwitch(on: boolean) {
     unanswered = undefined
@@ -32,25 +32,26 @@ export function useAlarm(iotId: string, family: Family, switched?: (on: boolean)
     }
   }
 
-  const turn = (on: boolean) =>
-    change(async alarm => {
+  async function turn(on: boolean) {
+    const passed = await change(alarm => {
       const lack = on && !family.startsBare && lackOf(alarm)
-      if (lack) toast(`${lack}再打开告警提醒`, { duration: 3000 })
-      else if (await save({ ...alarm, on }, () => sendSwitch(on))) switched?.(on)
+      if (lack) return void toast(`${lack}再打开告警提醒`, { duration: 3000 })
+      return { saved: { ...alarm, on }, call: () => sendSwitch(on) }
     })
+    if (passed) switched?.(on)
+  }
 
   const setChannels = (choose: (known: string[]) => string[]) =>
     change(alarm => {
       const channels = [...new Set(choose(alarm.channels))].sort()
-      return save({ ...alarm, channels }, () =>
-        family.setChannels({ iotId, notificationTypes: channels.join() }),
-      )
+      const call = () => family.setChannels({ iotId, notificationTypes: channels.join() })
+      return { saved: { ...alarm, channels }, call }
     })
 
   const setSlot = (order: Order, recipient: Recipient | undefined, call: () => Promise<ServiceReply>) =>
     change(alarm => {
       const slots = alarm.slots.map(slot => (slot.order === order ? { order, recipient } : slot))
-      return save({ ...alarm, slots }, call)
+      return { saved: { ...alarm, slots }, call }
     })
 
   function add(order: Order, contact: Contact) {
