@@ -71,6 +71,25 @@ describe('a manager', () => {
     await expect.poll(commands).toEqual([{ PowerSwitch2: 'ON' }])
   })
 
+  test('keeps a temperature of a misting channel that is on its way as the other is changed', async () => {
+    await setValues(await findDevice('nbTwoWater'), {
+      ControlType1: 'Local',
+      StartTemp1: 3300,
+      StopTemp1: 3000,
+    })
+    const commands = watchCommands()
+    const late = holdBack('/app/topic', { slowLine: true })
+    for (const [end, degrees] of Object.entries({ 启动: '40℃', 关闭: '25℃' })) {
+      await openDevice('nbTwoWater')
+      await button(new RegExp(`^${end}水雾温度`)).click()
+      await turnTo(degrees)
+      await late.asked
+      back()
+    }
+    await late.release()
+    await expect.poll(() => commands().at(-1)).toMatchObject({ StartTemp1: 4000, StopTemp1: 2500 })
+  })
+
   test('names a misting channel in the settings, and finds the name on its tab', async () => {
     await openDevice('nbTwoWater')
     await button('设置').click()
