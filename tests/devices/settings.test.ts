@@ -139,7 +139,7 @@ describe('a user who holds the rights', () => {
     await expect.element(row('温度传感器校准值')).toHaveTextContent('-0.5°C')
   })
 
-  test('loses neither of two corrections that were not read before the tap', async () => {
+  test('loses neither of two corrections that were not read before the tap, or are on their way', async () => {
     const item = await findDevice('fiveTempSensor')
     await setValues(item, { Offset1: 1.5, Offset2: -3 })
     await misbehave({ path: '/app/device/getDevicePro', answer: 'refuse', times: 1 })
@@ -149,6 +149,17 @@ describe('a user who holds the rights', () => {
     await button('确定').click()
     await sees('修改成功')
     await expect.element(row('前四路温湿度校准')).toHaveTextContent('1.5°C,-3%')
+
+    const late = holdBack('/app/topic', { slowLine: true })
+    await row('前四路温湿度校准').click()
+    await turnTo('3.0°C')
+    await late.asked
+    back()
+    openPage(settings, { item })
+    await row('前四路温湿度校准').click()
+    await late.release()
+    await turnTo('7.0%')
+    await expect.element(row('前四路温湿度校准')).toHaveTextContent('3°C,7%')
   })
 
   test('opens a wheel on a value that has a read of its own', async () => {

@@ -2,7 +2,7 @@ import { shallowReactive } from 'vue'
 import type { DeviceRecord, PropertyReadReply } from '@/api/devices'
 import { storeOf } from '@/api/devices'
 import { confirmUnread } from '@/api/reading'
-import { afterChanges } from '@/api/request'
+import { afterChanges, changesUnderWay } from '@/api/request'
 import { joined, latest, nothingIfSettled, once, queue } from '@/platform/async'
 import { tell } from '@/platform/dialogs'
 import { onPageShow, unlessLeft, useLater, usePageShown } from '@/platform/pageStack'
@@ -141,8 +141,15 @@ export function useSettings(
     }
     // The question starts on the device's value, which may still be on its way.
     const startsOnValue = setting.field && !setting.toggle
-    if (startsOnValue && !isKnown(setting, device))
-      await unlessLeft(start(setting, () => tryReading(setting.read)))
+    // Several values go back together, also those that the user leaves alone.
+    const changed = setting.ask && changesUnderWay()
+    if (startsOnValue && (changed || !isKnown(setting, device)))
+      await unlessLeft(
+        start(setting, async () => {
+          await changed
+          await tryReading(setting.read)
+        }),
+      )
     const values = await ask(setting, device, { on, unsent: unsent.get(setting) })
     unsent.delete(setting)
     const note = values && (await unlessLeft(start(setting, () => submit(setting, values))))
