@@ -6,7 +6,7 @@ const limitNames = ['humHigh', 'humLow', 'tempHigh', 'tempLow'] as const
 export type LimitName = (typeof limitNames)[number]
 export type Limits = Pick<TempWarnThresholds, LimitName>
 
-/** How many of the stored units make a degree or a percent: one with `whole`, too, which takes no fractions from a template. */
+/** How many of the stored units make a degree or a percent. `whole` is 1, without the fractions of a template. */
 export type LimitScale = 1 | 100 | 'whole'
 
 export interface Quantity {
