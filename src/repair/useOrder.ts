@@ -1,8 +1,8 @@
 import { reactive, ref, shallowRef } from 'vue'
 import type { getRepairOrderDetail, RepairOrder } from '@/api/repair'
-import { changesUnderWay } from '@/api/request'
+import { changesUnderWay, refused, type ServiceReply } from '@/api/request'
 import { latest, nothingIfSettled } from '@/platform/async'
-import { viewOf } from './view'
+import { type OrderView, viewOf } from './view'
 
 /** The order of a page, for `CurrentOrder` to draw. Without an `item` it is read at once. */
 export function useOrder(read: () => ReturnType<typeof getRepairOrderDetail>, item?: RepairOrder) {
@@ -16,23 +16,34 @@ export function useOrder(read: () => ReturnType<typeof getRepairOrderDetail>, it
     return read()
   }
 
-  /** After a step. What was known goes whatever the answer is: it would offer that step again. */
-  async function reread() {
+  async function take(kept?: OrderView) {
     refusal.value = ''
     const reply = await newest(ask().catch(nothingIfSettled))
-    order.value = undefined
-    if (reply?.code === 0 && reply.data) order.value = viewOf(reply.data)
-    else refusal.value = reply?.msg ?? ''
+    order.value = reply?.code === 0 && reply.data ? viewOf(reply.data) : kept
+    refusal.value = reply?.msg ?? ''
   }
+
+  /** After a step. What was known goes whatever the answer is: it would offer that step again. */
+  const reread = () => take()
   if (!item) reread()
+
+  /** Whether a step was refused. Then the order is read again, too: an earlier try may have passed, and its reply been lost. */
+  async function isRefused(reply: ServiceReply) {
+    if (!refused(reply)) return false
+    await take(order.value)
+    return true
+  }
 
   return reactive({
     order,
     refusal,
     ask,
     reread,
+    isRefused,
     get busy() {
       return newest.busy
     },
   })
 }
+
+export type OrderReading = ReturnType<typeof useOrder>

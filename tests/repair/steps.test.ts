@@ -10,7 +10,7 @@ import { signIn } from '@/session'
 import { openApp, users } from '../app'
 import { willPick } from '../phone'
 import { button, closed, press, sees, tab, told, top, turnTo } from '../screen'
-import { answerNext, holdBack, misbehave, quiet, REFUSAL, watchCalls } from '../service'
+import { answerNext, holdBack, loseReply, misbehave, quiet, REFUSAL, watchCalls } from '../service'
 import { order, scribble, sign } from './orders'
 
 const allocation = 'pages/reportRepairNewGroup/repairDistribute/repairDistributeInfo'
@@ -319,6 +319,31 @@ test('the store keeps its signature through a refusal, and may reject the fees i
   await tab('驳回记录').click()
   await sees(/原因：多算了 5% & 运费/)
 })
+
+test.each([
+  ['通过', allocation, 4, '/allocate-approve', '确定'],
+  [
+    '请点击此处签名',
+    'pages/reportRepairNewGroup/repairFinishInfo/repairFinishInfo',
+    17,
+    '/confirm-repair',
+    '保存',
+  ],
+] as const)(
+  '"%s" is not offered again once it has passed, though the reply was lost',
+  async (step, page, id, path, last) => {
+    openPage(page, { item: await order(id) })
+    loseReply(path)
+    for (const message of ['请求错误', '工单状态已变化，请刷新后重试']) {
+      await press(step)
+      if (last === '保存') await scribble()
+      await press(last)
+      await sees(message)
+      if (last === '保存') await press('关闭弹窗')
+    }
+    await expect.poll(() => button(step).elements()).toEqual([])
+  },
+)
 
 test('a sign-in that is answered after the repairman has left closes nothing elsewhere', async () => {
   openPage('pages/reportRepairNewGroup/repairMaintain/repairMaintainInfo', { item: await order(22) })
