@@ -1,17 +1,14 @@
-import { ref, watch } from 'vue'
-import { usePageShown } from '@/platform/pageStack'
+import { shallowRef, watch } from 'vue'
+import type { Id } from '@/api/request'
 
-// A step whose pictures are uploaded first may be sent long after its page was left and the list below was read.
+// A step whose pictures are uploaded first may be sent long after its page was left and those below were read.
 
-const passed = ref(0)
+const passed = shallowRef<{ orderId?: Id }>({})
 
-/** After such a step, before its page closes. */
-export function tellLists() {
-  passed.value++
+/** After such a step, before its page closes. A new order has no id yet. */
+export function tellStep(orderId?: Id) {
+  passed.value = { orderId }
 }
 
-/** Runs after such a step if the page is shown; otherwise the list is read when it is shown next. */
-export function onLateStep(run: () => unknown) {
-  const shown = usePageShown()
-  watch(passed, () => shown.value && run(), { flush: 'sync' })
-}
+export const onLateStep = (run: (orderId?: Id) => unknown) =>
+  watch(passed, ({ orderId }) => run(orderId), { flush: 'sync' })

@@ -1,7 +1,9 @@
 import { reactive, ref, shallowRef } from 'vue'
+import { sameId } from '@/api/loose'
 import type { getRepairOrderDetail, RepairOrder } from '@/api/repair'
 import { changesUnderWay, refused, type ServiceReply } from '@/api/request'
 import { latest, nothingIfSettled } from '@/platform/async'
+import { onLateStep } from './lateSteps'
 import { type OrderView, viewOf } from './view'
 
 /** The order of a page, for `CurrentOrder` to draw. Without an `item` it is read at once. */
@@ -26,6 +28,7 @@ export function useOrder(read: () => ReturnType<typeof getRepairOrderDetail>, it
   /** After a step. What was known goes whatever the answer is: it would offer that step again. */
   const reread = () => take()
   if (!item) reread()
+  onLateStep(id => sameId(id, order.value?.id) && reread())
 
   /** Whether a step was refused. Then the order is read again, too: an earlier try may have passed, and its reply been lost. */
   async function isRefused(reply: ServiceReply) {

@@ -345,6 +345,23 @@ test.each([
   },
 )
 
+test('an order that is opened again while its signature goes up shows that it is signed', async () => {
+  const page = 'pages/reportRepairNewGroup/repairFinishInfo/repairFinishInfo'
+  const item = await order(17)
+  openPage(page, { item })
+  await press('请点击此处签名')
+  await scribble()
+  const picture = holdBack('/bucket')
+  await press('保存')
+  await picture.asked
+  back()
+  back()
+  openPage(page, { item })
+  await expect.element(button('请点击此处签名')).toBeVisible()
+  await picture.release()
+  await expect.element(button('请点击此处签名')).not.toBeInTheDocument()
+})
+
 test('a sign-in that is answered after the repairman has left closes nothing elsewhere', async () => {
   openPage('pages/reportRepairNewGroup/repairMaintain/repairMaintainInfo', { item: await order(22) })
   const late = holdBack('/app/repair-order/sign-in')
