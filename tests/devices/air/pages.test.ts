@@ -4,7 +4,7 @@ import { getAirModelBindElectric, getAirModelBindThermometer } from '@/api/devic
 import { getAirStrategyInfo } from '@/api/devices/airStrategies'
 import { readSlots } from '@/devices/air/slots'
 import type { ProductKind } from '@/devices/kinds'
-import { depth, openPages } from '@/platform/pageStack'
+import { depth, goBack, openPages } from '@/platform/pageStack'
 import { openApp, openDevice, users } from '../../app'
 import { answer, button, press, sees, setAnyway, slide, tab, told } from '../../screen'
 import { holdBack, misbehave, quiet, REFUSAL, watchCalls } from '../../service'
@@ -100,6 +100,24 @@ test('a list that lags brings no older state back, nor does a new match one from
   await press('返回')
   await press(/有线1孔.*东侧/)
   await sees('模式 | 制冷')
+})
+
+test('a new name keeps the match that was being saved', async () => {
+  const { stored } = await enter('hxdAirControl', 1)
+  await press('子设置')
+  await press(/空调型号设置/)
+  await press(/雪岭/)
+  await passTests()
+  await screen.getByRole('textbox').fill('东侧')
+  const late = holdBack('/app/hxd/save')
+  await press('保存')
+  await late.asked
+  goBack(3)
+  await press(/修改空调名称/)
+  await late.release()
+  await screen.getByPlaceholder('请输入名称').fill('东门')
+  await press('确定')
+  await expect.poll(stored).toMatchObject({ airDesc: '东门', row: 601 })
 })
 
 test('a refused switch keeps the edits, and the next one saves them', async () => {
