@@ -10,5 +10,6 @@ export function tellStep(orderId?: Id) {
   passed.value = { orderId }
 }
 
-export const onLateStep = (run: (orderId?: Id) => unknown) =>
-  watch(passed, ({ orderId }) => run(orderId), { flush: 'sync' })
+/** With `post` not on a page that closes with the step. */
+export const onLateStep = (run: (orderId?: Id) => unknown, flush: 'sync' | 'post' = 'sync') =>
+  watch(passed, ({ orderId }) => run(orderId), { flush })

@@ -28,7 +28,7 @@ export function useOrder(read: () => ReturnType<typeof getRepairOrderDetail>, it
   /** After a step. What was known goes whatever the answer is: it would offer that step again. */
   const reread = () => take()
   if (!item) reread()
-  onLateStep(id => sameId(id, order.value?.id) && reread())
+  onLateStep(id => sameId(id, order.value?.id) && reread(), 'post')
 
   /** Whether a step was refused. Then the order is read again, too: an earlier try may have passed, and its reply been lost. */
   async function isRefused(reply: ServiceReply) {
