@@ -321,6 +321,8 @@ test('the store keeps its signature through a refusal, and may reject the fees i
 })
 
 test.each([
+  ['通过', 'pages/reportRepairNewGroup/repairApprove/repairApproveInfo', 1, '/approve', '确定'],
+  ['取消报修', 'pages/reportRepairNewGroup/repairOrder/repairOrderInfo', 1, '/cancel', '确认取消报修'],
   ['通过', allocation, 4, '/allocate-approve', '确定'],
   [
     '请点击此处签名',
@@ -332,14 +334,15 @@ test.each([
 ] as const)(
   '"%s" is not offered again once it has passed, though the reply was lost',
   async (step, page, id, path, last) => {
-    openPage(page, { item: await order(id) })
+    const params = { item: await order(id), statusType: 0 }
+    openPage(page, params)
     loseReply(path)
     for (const message of ['请求错误', '工单状态已变化，请刷新后重试']) {
       await press(step)
       if (last === '保存') await scribble()
       await press(last)
       await sees(message)
-      if (last === '保存') await press('关闭弹窗')
+      if (last !== '确定') await press('关闭弹窗')
     }
     await expect.poll(() => button(step).elements()).toEqual([])
   },
