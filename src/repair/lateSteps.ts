@@ -10,6 +10,6 @@ export function tellStep(orderId?: Id) {
   passed.value = { orderId }
 }
 
-/** With `post` not on a page that closes with the step. */
+/** `post` spares a page that closes with the step. */
 export const onLateStep = (run: (orderId?: Id) => unknown, flush: 'sync' | 'post' = 'sync') =>
   watch(passed, ({ orderId }) => run(orderId), { flush })

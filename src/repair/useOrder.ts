@@ -4,7 +4,7 @@ import type { getRepairOrderDetail, RepairOrder } from '@/api/repair'
 import { changesUnderWay, refused, type ServiceReply } from '@/api/request'
 import { latest, nothingIfSettled } from '@/platform/async'
 import { onLateStep } from './lateSteps'
-import { type OrderView, viewOf } from './view'
+import { viewOf } from './view'
 
 /** The order of a page, for `CurrentOrder` to draw. Without an `item` it is read at once. */
 export function useOrder(read: () => ReturnType<typeof getRepairOrderDetail>, item?: RepairOrder) {
@@ -18,23 +18,29 @@ export function useOrder(read: () => ReturnType<typeof getRepairOrderDetail>, it
     return read()
   }
 
-  async function take(kept?: OrderView) {
+  /** After a step. What was known goes whatever the answer is: it would offer that step again. */
+  async function reread() {
     refusal.value = ''
     const reply = await newest(ask().catch(nothingIfSettled))
-    order.value = reply?.code === 0 && reply.data ? viewOf(reply.data) : kept
-    refusal.value = reply?.msg ?? ''
+    order.value = undefined
+    if (reply?.code === 0 && reply.data) order.value = viewOf(reply.data)
+    else refusal.value = reply?.msg ?? ''
   }
-
-  /** After a step. What was known goes whatever the answer is: it would offer that step again. */
-  const reread = () => take()
   if (!item) reread()
   onLateStep(id => sameId(id, order.value?.id) && reread(), 'post')
 
-  /** Whether a step was refused. Then the order is read again, too: an earlier try may have passed, and its reply been lost. */
-  async function isRefused(reply: ServiceReply) {
-    if (!refused(reply)) return false
-    await take(order.value)
-    return true
+  /** Behind the page, which stays usable as it is. */
+  async function look() {
+    const known = order.value
+    const { code, data } = await ask()
+    if (code === 0 && data && order.value === known) order.value = viewOf(data)
+  }
+
+  /** Whether a step was refused. Then the order is looked at: an earlier try may have passed, and its reply been lost. */
+  function isRefused(reply: ServiceReply) {
+    const isSo = refused(reply)
+    if (isSo) look()
+    return isSo
   }
 
   return reactive({
