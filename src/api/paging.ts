@@ -4,7 +4,7 @@ import { type Reading, type ReadingOptions, useReading } from './reading'
 import type { Id } from './request'
 
 /** A list that is read page by page, for `<PagedList>` to draw. */
-export interface Paged<T> extends Pick<Reading<unknown>, 'state' | 'busy' | 'failed' | 'outdated'> {
+export interface Paged<T> extends Pick<Reading<unknown>, 'state' | 'busy' | 'failed'> {
   /** A page may change them. */
   items: T[]
   /** How many there are in all, where the service tells. */
@@ -103,7 +103,6 @@ function usePaged<T>(
     state: computed(() => list.state),
     busy: computed(() => list.busy),
     failed: computed(() => list.failed),
-    outdated: computed(() => list.outdated),
     stale: computed(() => list.failed && !extending.value),
     async more() {
       if (!list.data || list.data.ended || list.busy) return

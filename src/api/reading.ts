@@ -181,23 +181,16 @@ export async function mayBuildOn(reading: Reading<unknown>) {
   return !reading.failed || !!(await reading.goOn?.())
 }
 
-/** A list that is read whole, or page by page. */
-type Listed<T> = Pick<Reading<unknown>, 'busy' | 'outdated' | 'refresh'> & {
-  data?: T[]
-  items?: T[]
-  stale?: boolean
-}
-
 /**
  * An entry for an editor to start from: one that is being saved, or was and has not been read since, is read again
  * first. Nothing when it has gone; what follows doesn't run when it could not be read.
  */
-export async function upToDate<T>(list: Listed<T>, isMeant: (entry: T) => boolean) {
+export async function upToDate<T>(list: Reading<T[]>, isMeant: (entry: T) => boolean) {
   const changed = changesUnderWay()
-  if (changed || list.busy || list.outdated || list.stale)
+  if (changed || list.busy || list.outdated)
     await whileLoading(async () => {
       await changed
       await list.refresh()
     })
-  return (list.items ?? list.data)?.find(isMeant)
+  return list.data?.find(isMeant)
 }

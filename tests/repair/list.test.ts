@@ -1,16 +1,25 @@
 import { expect, test } from 'vitest'
 import { page as screen, userEvent } from 'vitest/browser'
-import { globalData } from '@/api/environment'
 import { allotRepairApi } from '@/api/repair/steps'
 import { stored } from '@/platform/storage'
 import { deadlineToSend, newDeadline } from '@/repair/deadline'
 import { openApp, users } from '../app'
 import { whileAway } from '../phone'
 import { button, press, sees, tab, told, turnTo } from '../screen'
-import { holdBack, misbehave, quiet, REFUSAL, watchCalls } from '../service'
+import { holdBack, loseReply, misbehave, REFUSAL, watchCalls } from '../service'
 import { openList } from './orders'
 
 const cards = () => button(/报修单号/).elements()
+
+const allotAnew = () =>
+  allotRepairApi({
+    repairOrderId: 21,
+    repairCompanyId: 71,
+    repairCompanyName: '迅捷维修',
+    contactName: '',
+    contactPhone: '',
+    ...deadlineToSend(newDeadline()),
+  })
 
 test('the list asks nothing for a role that the user does not have', async () => {
   await openApp(users.reporter)
@@ -79,15 +88,7 @@ test('an order opens as the step under way leaves it, never as it was listed bef
   await expect.element(card).toBeVisible()
   await misbehave({ path: '/app/repair-order/repair-allocate-list', answer: 'refuse', times: 1 })
   const step = holdBack('/allocate', { slowLine: true })
-  const allocation = {
-    repairOrderId: 21,
-    repairCompanyId: 71,
-    repairCompanyName: '迅捷维修',
-    contactName: '',
-    contactPhone: '',
-    ...deadlineToSend(newDeadline()),
-  }
-  allotRepairApi(allocation)
+  allotAnew()
   await step.asked
   await card.click()
   await step.release()
@@ -95,19 +96,30 @@ test('an order opens as the step under way leaves it, never as it was listed bef
   await card.click()
   await expect.element(button('迅捷维修')).toBeVisible()
 
+  // Since then nothing has been changed here, so it needs no signal.
+  await misbehave({ path: '/app/repair-order/repair-allocate-list', answer: 500 })
   await press('返回')
-  await quiet()
-  const list = holdBack('/app/repair-order/repair-allocate-list')
-  await whileAway(() =>
-    fetch(`${globalData.baseURL}/app/repair-order/allocate`, {
-      method: 'POST',
-      headers: { token: stored.token },
-      body: JSON.stringify({ ...allocation, repairCompanyName: '安达维修' }),
-    }),
-  )
+  await sees(/^未能更新/)
   await card.click()
-  await list.release()
-  await expect.element(button('安达维修')).toBeVisible()
+  await expect.element(button('迅捷维修')).toBeVisible()
+})
+
+test('a list that came too late to be shown does not count as read', async () => {
+  await openApp(users.allocator)
+  await openList('Allot')
+  await tab('已分配').click()
+  const card = button(/0021\s*待派单/)
+  await expect.element(card).toBeVisible()
+  await allotAnew()
+  const older = holdBack('/app/repair-order/repair-allocate-list')
+  await whileAway(() => {})
+  await older.asked
+  loseReply('/app/repair-order/repair-allocate-list')
+  await whileAway(() => {})
+  await sees('请求错误')
+  await older.release()
+  await card.click()
+  await expect.element(button('迅捷维修')).toBeVisible()
 })
 
 test('who does not follow the official account is invited once', async () => {
