@@ -199,6 +199,42 @@ test('an untouched dispatch keeps its account; a typed repairman has none', asyn
   })
 })
 
+test('who was chosen last is sent, though the reply to the first dispatch was lost', async () => {
+  await signIn(users.dispatcher.mobile, users.dispatcher.password)
+  const left = openPage(dispatch, { item: await order(9) })
+  loseReply('/transfer')
+  const tries = [
+    ['请选择', '吴建国', '请求错误'],
+    ['吴建国', '刘海', '工单状态已变化，请刷新后重试'],
+  ]
+  for (const [known, chosen, message] of tries) {
+    await press(known)
+    await screen.getByRole('radio', { name: chosen }).click()
+    await press('确认派单')
+    await press('确定')
+    await sees(message)
+  }
+  await press('修改派单')
+  await press('确定')
+  await left
+  expect(lastBody('/retransfer')).toMatchObject({ repairUserName: '刘海' })
+})
+
+test('an order on which work has begun shows its own repairman, also after a choice that was still open', async () => {
+  const item = await order(22)
+  await repairOrderSignIn(22)
+  openPage(dispatch, { item })
+  const look = holdBack('/app/repair-order/22')
+  await press('修改派单')
+  await press('确定')
+  await look.asked
+  await press('王芳')
+  await look.release()
+  await screen.getByRole('radio', { name: '李强' }).click()
+  await expect.element(button('已派单')).toBeDisabled()
+  await expect.element(button('王芳')).toBeDisabled()
+})
+
 test('a repairman who is chosen before the question is sent whole', async () => {
   await misbehave({ path: '/app/storeuser/getAllUsers', answer: 'refuse', times: 1 })
   const left = openPage(dispatch, { item: await order(22) })
