@@ -4,15 +4,16 @@ import type { AirState } from '@/api/devices/air'
 import { sameData } from '@/api/loose'
 import { refused } from '@/api/request'
 import { toast } from '@/platform/dialogs'
+import { stored } from '@/platform/storage'
 import { keyOf } from '../sent'
 import { libraryOf, waitFor } from './library'
 import { changeState, type FilledSlot, lastSent } from './slots'
 
-/** By air conditioner, the changes that are on their way, also from a page that was left. */
+/** By user and air conditioner, the changes that are on their way, also from a page that was left. */
 const underWay = new Map<string, Partial<AirState>[]>()
 
 function underWayTo(device: DeviceRecord, { airIndex }: FilledSlot) {
-  const key = `${keyOf(device)} ${airIndex}`
+  const key = `${stored.userId} ${keyOf(device)} ${airIndex}`
   const changes = underWay.get(key) ?? shallowReactive([])
   underWay.set(key, changes)
   return changes

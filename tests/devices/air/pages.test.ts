@@ -5,6 +5,7 @@ import { getAirStrategyInfo } from '@/api/devices/airStrategies'
 import { readSlots } from '@/devices/air/slots'
 import type { ProductKind } from '@/devices/kinds'
 import { depth, goBack, openPages } from '@/platform/pageStack'
+import { signIn } from '@/session'
 import { openApp, openDevice, users } from '../../app'
 import { answer, button, press, sees, setAnyway, slide, tab, told } from '../../screen'
 import { holdBack, misbehave, quiet, REFUSAL, watchCalls } from '../../service'
@@ -99,6 +100,18 @@ test('a list that lags brings no older state back, nor does a new match one from
   await press('返回')
   await press('返回')
   await press(/有线1孔.*东侧/)
+  await sees('模式 | 制冷')
+})
+
+test('a command that hangs does not show to the next user', async () => {
+  await enter('hxdAirControl', 1)
+  const late = holdBack('/app/hxd/sendOrderToAir', { slowLine: true })
+  await press('除湿')
+  await late.asked
+  await sees('模式 | 除湿')
+  await signIn(users.clerk.mobile, users.clerk.password)
+  await openDevice('hxdAirControl')
+  await press(/有线1孔/)
   await sees('模式 | 制冷')
 })
 
