@@ -2,6 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { settings } from '@/api/environment'
 import { back, openPage, switchTab } from '@/platform/pageStack'
+import { savedFiles } from '@/platform/phone/files'
 import { openApp, users } from '../app'
 import { button, sees, slide } from '../screen'
 import { watchCalls } from '../service'
@@ -55,6 +56,9 @@ test('the stepped slider snaps, also at its ends', async () => {
 })
 
 test('the demo video plays, and is downloaded only once', async () => {
+  // A test before this one may have saved it.
+  const videos = savedFiles('videos', 'video/mp4')
+  for (const { name } of await videos.list()) await videos.remove(name)
   const calls = watchCalls()
   for (const _ of ['downloaded', 'saved']) {
     openPage('pages/myPagesGroup/screenPlay')
