@@ -142,7 +142,7 @@ export const changesUnderWay = () =>
 /** Runs once those have ended: what is read meanwhile may not know them. */
 export const afterChanges = (run: () => unknown) => void changesUnderWay()?.then(run)
 
-/** Asks, once a read has ended, whether it may lack a change that was under way meanwhile. */
+/** Begins with a read, and tells later whether that may lack a change: one that was under way then, or has begun since. */
 export function watchChanges() {
   const before = changing.size ? undefined : changes
   return () => before !== changes
