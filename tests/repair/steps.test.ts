@@ -199,10 +199,11 @@ test('an untouched dispatch keeps its account; a typed repairman has none', asyn
   })
 })
 
-test('who was chosen last is sent, though the reply to the first dispatch was lost', async () => {
+test('who was chosen last is sent, though the reply to the first dispatch was lost; whom he replaces is named', async () => {
   await signIn(users.dispatcher.mobile, users.dispatcher.password)
   const left = openPage(dispatch, { item: await order(9) })
   loseReply('/transfer')
+  const look = holdBack('/app/repair-order/9')
   const tries = [
     ['请选择', '吴建国', '请求错误'],
     ['吴建国', '刘海', '工单状态已变化，请刷新后重试'],
@@ -214,8 +215,10 @@ test('who was chosen last is sent, though the reply to the first dispatch was lo
     await press('确定')
     await sees(message)
   }
-  await press('修改派单')
+  await press('确认派单')
+  await look.release()
   await press('确定')
+  await told('原维修师傅：吴建国')
   await left
   expect(lastBody('/retransfer')).toMatchObject({ repairUserName: '刘海' })
 })
