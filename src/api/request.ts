@@ -186,7 +186,8 @@ export function Request<R>(options: RequestOptions): Promise<Verdict & Loose<R>>
 }
 
 const call = <T>(options: RequestOptions) => Request(options) as Promise<ServiceReply<T>>
-export const get = <T>(path: ServicePath) => call<T>({ path, method: 'GET' })
+export const get = <T>(path: ServicePath, how?: Pick<RequestOptions, 'silent'>) =>
+  call<T>({ path, method: 'GET', ...how })
 export const post = <T>(path: ServicePath, data: unknown = {}) => call<T>({ path, data })
 /** A GET that changes something. */
 export const order = (path: ServicePath) => call({ path, method: 'GET', reads: false })

@@ -5,7 +5,7 @@ import type { Id } from '@/api/request'
 
 const passed = shallowRef<{ orderId?: Id }>({})
 
-/** After such a step, before its page closes. A new order has no id yet. */
+/** After such a step, before its page closes, and when it came too late. A new order has no id yet. */
 export function tellStep(orderId?: Id) {
   passed.value = { orderId }
 }

@@ -9,7 +9,7 @@ import { stored } from '@/platform/storage'
 import { signIn } from '@/session'
 import { openApp, users } from '../app'
 import { willPick } from '../phone'
-import { button, closed, press, sees, tab, told, top, turnTo } from '../screen'
+import { button, closed, press, sees, tab, text, told, top, turnTo } from '../screen'
 import { answerNext, holdBack, loseReply, misbehave, quiet, REFUSAL, watchCalls } from '../service'
 import { order, scribble, sign } from './orders'
 
@@ -358,6 +358,41 @@ test('the store keeps its signature through a refusal, and may reject the fees i
   await tab('驳回记录').click()
   await sees(/原因：多算了 5% & 运费/)
 })
+
+test('the store signs only for fees that it has seen, also when they are read behind its signature', async () => {
+  openPage('pages/reportRepairNewGroup/repairFinishInfo/repairFinishInfo', {
+    item: { ...(await order(17)), feeItems: [] },
+  })
+  await press('请点击此处签名')
+  await scribble()
+  answerNext('/app/repair-order/17', { code: 1 })
+  await refuseOnce('confirm-repair')
+  await press('保存')
+  await sees(REFUSAL)
+  await press('保存')
+  await told('费用已变更，请核对后重新签字')
+  expect(calls('/confirm-repair')).toHaveLength(1)
+  await sees('费用总计（元）：150')
+  await sign()
+  await expect.poll(() => calls('/confirm-repair')).toHaveLength(2)
+})
+
+test.each(['refuse', 'sparse', 500] as const)(
+  'the store signs without a word where the fees are answered with %s',
+  async answer => {
+    const left = openPage('pages/reportRepairNewGroup/repairFinishInfo/repairFinishInfo', {
+      item: await order(17),
+    })
+    await misbehave({ path: '/app/repair-order/17', answer })
+    await sign()
+    await left
+    expect(
+      text('请求错误')
+        .elements()
+        .filter(error => error.checkVisibility()),
+    ).toEqual([])
+  },
+)
 
 test.each([
   ['通过', 'pages/reportRepairNewGroup/repairApprove/repairApproveInfo', 1, '/approve', '确定'],

@@ -151,8 +151,8 @@ export interface RepairOrderRecord extends RepairPlace, RepairFees {
 /** An order as it is read. */
 export type RepairOrder = Loose<RepairOrderRecord>
 
-export const getRepairOrderDetail = (repairOrderId: Id) =>
-  get<RepairOrderRecord>(path`/app/repair-order/${repairOrderId}`)
+export const getRepairOrderDetail = (repairOrderId: Id, how?: { silent: boolean }) =>
+  get<RepairOrderRecord>(path`/app/repair-order/${repairOrderId}`, how)
 /** Who may take the next step. */
 export const getRepairProgressOperate = (companyId: Id, repairOrderId: Id) =>
   get<{ userName: string; userPhone: string }[]>(
