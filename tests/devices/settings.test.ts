@@ -142,9 +142,12 @@ describe('a user who holds the rights', () => {
   test('loses neither of two corrections that were not read before the tap, or are on their way', async () => {
     const item = await findDevice('fiveTempSensor')
     await setValues(item, { Offset1: 1.5, Offset2: -3 })
-    await misbehave({ path: '/app/device/getDevicePro', answer: 'refuse', times: 1 })
+    await misbehave({ path: '/app/device/getDevicePro', answer: 'refuse', times: 2 })
     openPage(settings, { item })
     await sees(REFUSAL)
+    await row('前四路温湿度校准').click()
+    await sees(/^未能读取已有设置/)
+    await button('取消').click()
     await row('前四路温湿度校准').click()
     await button('确定').click()
     await sees('修改成功')
@@ -160,6 +163,16 @@ describe('a user who holds the rights', () => {
     await late.release()
     await turnTo('7.0%')
     await expect.element(row('前四路温湿度校准')).toHaveTextContent('3°C,7%')
+  })
+
+  test('is not asked about a correction that the sensor has never had', async () => {
+    const item = await findDevice('fiveTempSensor')
+    await setValues(item, { Offset3: '', Offset4: '' })
+    openPage(settings, { item })
+    await misbehave({ path: '/app/device/getDevicePro', answer: 'refuse' })
+    await row('第五路温湿度校准').click()
+    await turnTo('-0.5°C')
+    await expect.element(row('第五路温湿度校准')).toHaveTextContent('-0.5°C,0%')
   })
 
   test('opens a wheel on a value that has a read of its own', async () => {

@@ -47,7 +47,7 @@ async function askNumber(title: string, typed: Typed, known: unknown) {
 }
 
 /** What the user has said already. */
-interface Begun {
+export interface Begun {
   /** The state that a switch is to take. */
   on?: boolean
   /** What was refused; typing goes on from it. */

@@ -101,6 +101,7 @@ const calibration = (title: string, temperature: string, humidity: string): Sett
       ),
       ([t, h]) => ({ [temperature]: t, [humidity]: h }),
     ),
+  whole: true,
   done: '修改成功',
 })
 

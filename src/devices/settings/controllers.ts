@@ -37,6 +37,7 @@ const bodySensor = (channels: number): Setting[] => {
           }),
           chosen => ({ InfraredNumList: chosen }),
         ),
+      whole: true,
     },
   ]
 }

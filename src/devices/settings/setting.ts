@@ -62,6 +62,8 @@ export interface Setting {
   typed?: Typed
   /** Asks in a way of its own. */
   ask?: (device: Known, title: string) => Promise<Values | undefined>
+  /** Goes back whole, also what the user leaves alone: asks first where the device could not be read. */
+  whole?: true
 
   // How a change is sent: as a command, unless it has a call of its own.
   /** Asked last, of the device as it would be. By itself it is all that a tap asks. */

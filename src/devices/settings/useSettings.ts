@@ -11,7 +11,7 @@ import type { ControlOptions } from '../control'
 import { type Reader, valuesOf } from '../reader'
 import { REPORTING } from '../sent'
 import { type ReadOptions, useDevice } from '../useDevice'
-import { askFor } from './asking'
+import { askFor, type Begun } from './asking'
 import { fieldOf, isKnown, isOn, type Known, type Setting, titleOf, type Values } from './setting'
 
 /** Takes every live value as it comes, in the device's units; one that a reply lacks stays. */
@@ -77,7 +77,10 @@ export function useSettings(
     (read ? readOther(read) : refresh()).catch(nothingIfSettled)
   const readAgain = useLater(() => tryReading())
 
-  const ask = once(askFor)
+  const ask = once(async (setting: Setting, begun: Begun) => {
+    const isUnread = setting.whole && state.value !== 'read' && !isKnown(setting, device)
+    return isUnread && !(await confirmUnread()) ? undefined : askFor(setting, device, begun)
+  })
   /** What was refused, until it is asked for again. */
   const unsent = new Map<Setting, Values>()
 
@@ -150,7 +153,7 @@ export function useSettings(
           await tryReading(setting.read)
         }),
       )
-    const values = await ask(setting, device, { on, unsent: unsent.get(setting) })
+    const values = await ask(setting, { on, unsent: unsent.get(setting) })
     unsent.delete(setting)
     const note = values && (await unlessLeft(start(setting, () => submit(setting, values))))
     if (note) tell(note)
